@@ -23,6 +23,8 @@ internal sealed class Options
                                  [--port NUMBER] [--listen ADDRESS]
           --join ADDRESS         plays on such a server, together with others
                                  --secret FILE: a copy of its secret.txt
+          marrowbyfolk://...     follows a link from another player, also in the game
+                                 that runs already with the same --data
           --content FOLDER       where the built content lies
         """;
 

@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using Marrowby.Engine;
 using Marrowby.Server;
 using Quorrel;
@@ -18,7 +20,8 @@ internal static class Play
     public static int Run(Options options, string[] args)
     {
         UnusedMemory.Watch();
-        if (AppLinks.HandOver(Program, URLScheme.Scheme, args))
+        var game = NameOf(options.Value("data"));
+        if (AppLinks.HandOver(game, URLScheme.Scheme, args))
         {
             return 0;
         }
@@ -52,7 +55,7 @@ internal static class Play
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
             using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End); // The terminal was closed.
-            using var links = AppLinks.Listen(Program);
+            using var links = AppLinks.Listen(game);
             content.GetAwaiter().GetResult();
             GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret, isShared: true)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
@@ -73,6 +76,10 @@ internal static class Play
             }
         }
     }
+
+    /// <summary>By this name a later start finds the game that runs with the same folder. Several players may play on one machine.</summary>
+    private static string NameOf(string? folder) => string.IsNullOrEmpty(folder) ? Program
+        : $"{Program}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)))))[..12]}";
 
     /// <summary>The frame that runs ends first.</summary>
     private static void End(PosixSignalContext signal)

@@ -37,6 +37,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Trouble made on purpose; can be changed while the server runs.</summary>
     public Faults Faults { get; set; }
 
+    /// <summary>All that a signed-in player can ask, each as verb and path.</summary>
+    internal IReadOnlyCollection<string> Questions { get; private set; } = [];
+
     /// <summary>Where a save file is kept that was damaged at the start, or gave way to a newer one; null when all was well.</summary>
     public string? SetAside => database.SetAside;
 
@@ -226,6 +229,7 @@ public sealed class GameServer : IAsyncDisposable
         VideoRewards.Map(routes);
         Letters.Map(routes);
         Achievements.Map(routes);
+        Questions = routes.Questions;
         rehearse = new Rehearsal(road, routes, database, world, Found).Run;
 
         Household Found()

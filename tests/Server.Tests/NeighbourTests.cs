@@ -172,12 +172,22 @@ public class NeighbourTests
         Assert.True(await SeesChild());
         foreach (var charm in new[] { 1, 2 })
         {
-            var of = $"results[{child["id"]}]";
-            await guest.Post("/api/nursery/praise", ("target_user_id", 1), (of + "[intelligence]", 0), (of + "[vitality]", 0), (of + "[charm]", charm), (of + "[exp_point]", 3), (of + "[none]", 0));
+            await guest.Post("/api/nursery/praise", Praise(0, charm, exp: 3 - charm));
+
+            // It has had enough, also when the guest goes and comes back.
+            Assert.Equal(3, (int)(await guest.Get("/api/neighbor/visit", ("user_id", 1)))!["nurseryFacilityStudents"]!.Single()["praiseCount"]!);
+            await guest.Refused(400, "POST", "/api/nursery/praise", Praise(0, 0, exp: 10));
+            town.Pass(TimeSpan.FromMinutes(25));
+        }
+
+        // Numbers that add up to little by running over.
+        foreach (var (mind, exp) in new[] { (int.MaxValue, int.MaxValue), (int.MinValue, 1), (-1, 2), (1, -1) })
+        {
+            await guest.Refused(400, "POST", "/api/nursery/praise", Praise(mind, 2, exp));
         }
 
         var summary = Assert.Single((await host.Get("/api/nursery_praise_summaries", ("received", "false"), ("page", 1)))!["entries"]!, row => (int)row["userId"]! == 2);
-        Assert.Equal((9, 6, 3), ((int)summary["praiseCount"]!, (int)summary["expPoint"]!, (int)summary["charm"]!));
+        Assert.Equal((6, 3, 3), ((int)summary["praiseCount"]!, (int)summary["expPoint"]!, (int)summary["charm"]!));
         await host.Post("/api/nursery_praise_summaries/receive_reward", ("nursery_praise_summary_ids[]", summary["id"]!));
         await home.Load();
         Assert.Equal((int)child["ability"]!["charm"]! + 3, (int)home.Avatar((int)child["id"]!)["ability"]!["charm"]!);
@@ -185,6 +195,12 @@ public class NeighbourTests
         // The host stays away, but the child goes home by itself.
         town.Pass(TimeSpan.FromHours(5));
         Assert.False(await SeesChild());
+
+        (string, object)[] Praise(int mind, int charm, int exp)
+        {
+            var of = $"results[{child["id"]}]";
+            return [("target_user_id", 1), (of + "[intelligence]", mind), (of + "[vitality]", 0), (of + "[charm]", charm), (of + "[exp_point]", exp), (of + "[none]", 0)];
+        }
 
         async Task<bool> SeesChild() => (bool)(await guest.Get("/api/friends/game_users", ("page", 1)))!["entries"]!.Single(static row => (int)row["user"]!["id"]! == 1)["user"]!["subStatus"]!["existChild"]!;
     }

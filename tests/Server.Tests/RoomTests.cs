@@ -31,6 +31,7 @@ public class RoomTests
         await guest.Ask("post", $"/socket/rooms/{id}/broadcast", new JObject { ["$type"] = "AvatarSelectedSocketEvent, Game", ["avatarId"] = 7, ["senderId"] = 2, ["from"] = 0 });
         Assert.Equal("""{"$type":"AvatarSelectedSocketEvent, Game","avatarId":7,"senderId":2,"from":0}""", (await host.Hear())["data"]!.ToString(Newtonsoft.Json.Formatting.None));
 
+        Assert.Equal(404, (int)(await guest.Ask("post", $"/socket/rooms/{id}/lock", new JObject { ["userIds"] = new JArray(2) }))["statusCode"]!);
         await host.Ask("post", $"/socket/rooms/{id}/lock", new JObject { ["senderId"] = 1, ["userIds"] = new JArray(1, 2) });
         Assert.Equal([1, 2], (await guest.Hear())["data"]!["userIds"]!.Select(user => (int)user));
         await host.Hear();

@@ -95,7 +95,8 @@ public sealed class TogetherTests
         Assert.Equal(1, (int)(await friend.Patch($"/api/friend_parade_noble_demands/{wish["id"]}/deliver", gift))!["deliveredAmount"]!);
         Assert.Equal(2, (await host.Get("/api/parade/noble/demand/friend_deliveries"))!.Count());
 
-        // The guest goes home when the parade is over, though it could have lasted a day.
+        // The guest goes home when the parade is over, though it could have lasted a day, and though the two are friends no more.
+        await host.Delete($"/api/friends/{(await host.Get("/api/friends/game_users", ("page", 1)))!["entries"]!.Single(static one => (int)one["user"]!["id"]! == Second)["id"]}");
         for (var noble = 0; noble < 5; noble++)
         {
             await host.Patch("/api/parade/noble/finish", ("cheer_point", 0), ("penalty", "true"));

@@ -84,6 +84,21 @@ internal sealed class Town : IAsyncDisposable
         Server = await GameServer.StartAsync(Options);
     }
 
+    /// <summary>What the save file holds of a household, by kind and id. Restarts the server.</summary>
+    public async Task<Dictionary<string, string>> Records(int household)
+    {
+        Dictionary<string, string> records;
+        await Server.DisposeAsync();
+        using (var file = new SQLiteConnection(Path.Combine(Options.DataFolder, "town.db")))
+        {
+            const string those = "FROM record WHERE household = ? ORDER BY kind, id";
+            records = file.QueryScalars<string>($"SELECT kind || ' ' || id {those}", household).Zip(file.QueryScalars<string>($"SELECT body {those}", household)).ToDictionary();
+        }
+
+        Server = await GameServer.StartAsync(Options);
+        return records;
+    }
+
     public void Pass(TimeSpan span) => Time.Advance(span);
 
     public async ValueTask DisposeAsync()

@@ -76,6 +76,38 @@ public class UniversityTests
         Assert.IsType<JArray>(await player.Get("/api/universities//top_summary", ("user_id", home.Snapshot["user"]!["id"]!)));
     }
 
+    /// <summary>Brother and sister are both better than all others, but only one of them can be the first.</summary>
+    [Fact]
+    public async Task TwoOfAFamilyHaveTwoPlaces()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await (await Home.Of(town, first)).Finish();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromHours(23));
+        var household = await Home.Of(town, await town.Player(first.Device));
+        await household.Finish();
+        var pair = household.Snapshot["avatars"]!.Where(avatar => household.Age(avatar) is >= 18 and <= 28 && (int)avatar["work"]!["count"]! == 0).Take(2).Select(static avatar => (int)avatar["id"]!).ToList();
+        foreach (var id in pair)
+        {
+            await town.Change("avatar", avatar => (int)avatar["id"]! == id, static avatar =>
+                avatar["ability"] = new JObject { ["vitality"] = 300, ["intelligence"] = 300, ["charm"] = 300, ["personality"] = 50, ["favorite"] = 50 });
+        }
+
+        await town.Change("facility", static facility => BuiltContent.Master.Facility((int)facility["mstFacilityId"]!).category == Model.FacilityCategory.University, static hall => hall["capacity"] = 2);
+        using var player = await town.Player(first.Device);
+        var intake = (await player.Get("/api/universities"))!["universities"]!.First(static row =>
+            BuiltContent.Master.Mst.universities.Single(one => one.id == (int)row["mstUniversityId"]!) is { requiredLevel: <= 60, requiredRankLevel: <= 40 });
+        foreach (var id in pair)
+        {
+            await player.Post($"/api/universities/{intake["id"]}/entry", ("avatar_id", id));
+        }
+
+        town.Pass((DateTimeOffset)intake["enrollAt"]! - town.Time.GetUtcNow());
+        var judged = (await player.Get("/api/universities"))!["universities"]!.Single(row => (int)row["id"]! == (int)intake["id"]!);
+        Assert.Equal([1, 2], judged["entries"]!.Select(static entry => (int)entry["rank"]!).Order());
+    }
+
     /// <summary>The knight fetches the grown child at once when the town is loaded, before anybody can read the diploma.</summary>
     [Theory]
     [InlineData(false)]

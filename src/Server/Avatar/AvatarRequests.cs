@@ -9,9 +9,13 @@ internal static class AvatarRequests
     /// <summary>The event during which looks are changed for nothing.</summary>
     public const string FreeLooks = "manipulateTrait";
 
+    /// <summary>More than any screen shows. Each look at another household takes its time, during which everybody waits.</summary>
+    private const int MostAtOnce = 500;
+
     public static void Map(Routes routes)
     {
-        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
+        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]") is { Count: <= MostAtOnce } ids
+            ? ids.Select(id => Anybody(call, (int)id)).ToList() : throw new Refusal("nobody looks at so many people"));
         routes.Get("/api/avatars/unique_traits", UniqueTraits);
         routes.Get("/api/avatars/family_tree", FamilyTree.Show);
         routes.Get("/api/avatars/{id:int}", call => Anybody(call, call.Id()));
@@ -32,12 +36,8 @@ internal static class AvatarRequests
         routes.Patch("/api/avatars/{id:int}/traits/manipulate", ChangeLooks);
     }
 
-    /// <summary>An avatar of any household, those who left included. Those who live elsewhere come with their owner.</summary>
-    private static object Anybody(Call call, int id)
-    {
-        var avatar = Find(call, id);
-        return avatar.UserId == call.Home.Id ? avatar : Party.Write(call, avatar);
-    }
+    /// <summary>An avatar of any household, those who left included.</summary>
+    private static object Anybody(Call call, int id) => Party.WriteAnybody(call, Find(call, id));
 
     private static Avatar Find(Call call, int id) => FindAnywhere(call, id) ?? throw new Refusal($"there is no avatar {id}");
 

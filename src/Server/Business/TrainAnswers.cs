@@ -58,10 +58,10 @@ internal static class TrainAnswers
             endAt = job.EndAt,
             displayNumber,
             redrawAt = job.RedrawAt,
-            assignedAvatar = isRidersOwn ? rider : WorkerOf(call, job),
+            assignedAvatar = Write(call, isRidersOwn ? rider : WorkerOf(call, job)),
             star = job.Star,
             assistMemberCount = HelperCount(job),
-            assignedAssistAvatar = isRidersOwn ? railway.HelperOn(job) : rider,
+            assignedAssistAvatar = Write(call, isRidersOwn ? railway.HelperOn(job) : rider),
         };
     }
 
@@ -88,7 +88,7 @@ internal static class TrainAnswers
             avatarOwnerProfile = EventStandings.Profile(call, userId),
             isOb = avatar is { Retired: true },
             isFriend = Friends.AreFriends(call, userId),
-            avatar,
+            avatar = Write(call, avatar),
             trophy = Railway.TrophyFor(fit),
         };
     }
@@ -128,6 +128,8 @@ internal static class TrainAnswers
         var seated = railway.TakesPart ? railway.Train.Jobs.Find(copy => copy.Id == job.Id)?.RiderId : null;
         return (seated ?? job.Helpers.Find(helper => helper.UserId == home.Id)?.AvatarId) is { } id ? home.FindMember(id) : null;
     }
+
+    private static object? Write(Call call, Avatar? avatar) => avatar is null ? null : Party.WriteAnybody(call, avatar);
 
     private static Avatar? WorkerOf(Call call, Job job) => job.WorkerId is { } id ? PersonOf(call, job.OwnerId, id) : null;
 

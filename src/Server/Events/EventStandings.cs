@@ -42,10 +42,10 @@ internal sealed class EventStandings
     {
         var hours = Math.Ceiling((round.EndAt - round.StartAt).TotalHours);
         var way = Math.Clamp(Math.Ceiling((call.Now - round.StartAt).TotalHours) / hours, 0, 1);
-        var seed = ranking.Aggregate((long)round.Id, static (sum, letter) => (sum * 31) + letter);
+        var seed = ranking.Aggregate((long)round.Id, static (sum, letter) => unchecked((sum * 31) + letter));
         for (var id = Neighbourhood.FirstId; id < Neighbourhood.FirstId + Neighbourhood.Count; id++)
         {
-            var chance = new Chance((seed * 4099) + id);
+            var chance = new Chance(unchecked((seed * 4099) + id));
             var atTheEnd = best * Math.Pow(MiddleShare, Math.Pow(chance.Next(0, 10_000) / 5_000.0, 0.8));
 
             // Some start briskly, others catch up.

@@ -74,6 +74,7 @@ internal static class GiftedChildren
         if (!book.IsClosed && round.EndAt < call.Now)
         {
             GiftedPoints.CountUnreadDiploma(call, book, by: round.EndAt);
+            GiftedPoints.CountWaitingPraise(call, book, by: round.EndAt);
             book.IsClosed = true;
             call.SendRankingPrizes(Plan(call).Rewards, "Ranking", book.Points > 0 ? Standings(call, book).Place : 0, "Banner.gifted.Title");
         }

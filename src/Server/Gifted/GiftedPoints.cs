@@ -94,6 +94,10 @@ internal static class GiftedPoints
         }
     }
 
+    /// <summary>Counts the praise of friends that waits at the board while the round closes, because taking it will bring no points any more.</summary>
+    public static void CountWaitingPraise(Call call, GiftedBook book, GameTime by) =>
+        book.Points += call.Home.Praises.Where(praise => !praise.Received && praise.ExpiresAt > by).Sum(static praise => praise.GiftedPoint);
+
     public static int[] AbilitiesOf(Avatar child) => [child.Ability.Vitality, child.Ability.Intelligence, child.Ability.Charm];
 
     private static bool IsEarning(Call call, int avatarId) =>

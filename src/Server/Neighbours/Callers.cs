@@ -49,6 +49,7 @@ internal static class Callers
             UserId = userId,
             PraiseCount = 3 * details.Count,
             ExpPoint = 2 * details.Count,
+            GiftedPoint = details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, 2 + detail.vitality + detail.intelligence + detail.charm)),
             ExpiresAt = call.Now + PraiseLasts,
             Details = details,
         });

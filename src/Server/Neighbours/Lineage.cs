@@ -204,7 +204,8 @@ internal sealed class Lineage(MasterData master, Texts texts)
     /// <summary>Each feature of a child is one of its parents'; who married in or founded the house has looks of their own.</summary>
     private List<int> Looks(int household, int generation, int member)
     {
-        var id = (household * Settlers.AvatarsPerHousehold) + (generation * 10) + member;
+        // A stranger's household is any number.
+        var id = unchecked((household * Settlers.AvatarsPerHousehold) + (generation * 10) + member);
         var chance = new Chance(id);
         if (generation > 1 && member != Spouse)
         {

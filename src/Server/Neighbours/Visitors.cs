@@ -42,6 +42,7 @@ internal static class Visitors
         if (other != call.Home)
         {
             other.Books.VisitedBy = other.Books.VisitedBy.Where(visit => visit.Value + Stroll > call.Now).ToDictionary();
+            other.Books.Visits += other.Books.VisitedBy.ContainsKey(call.Home.Id) ? 0 : 1;
             other.Books.VisitedBy[call.Home.Id] = call.Now;
         }
     }

@@ -131,7 +131,7 @@ internal static class Visits
             },
             removedObstacles = cleared,
             tappedLands = lands,
-            nurseryFacilityStudents = students ?? [],
+            nurseryFacilityStudents = (students ?? []).Select(student => Nursery.AsVisited(call, student)),
             tutor,
             giftedAvatarId = GiftedPoints.ChildOf(call, user.Id),
             choppers,

@@ -85,21 +85,24 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
 
     /// <summary>The nobles after the knight share the time of a computer-run household's parade evenly.</summary>
     public ParadeNobleType NobleAt(GameTime now) =>
-        Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4)];
+        Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + (EndAt > StartedAt ? Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4) : 0)];
 
     /// <summary>
     /// A guest whom the player sends home is home in the books of the player who sent it too, or it would come back with the next change there.
     /// </summary>
     public static void SendHome(Call call, ParadeBook book, ParadeMember guest)
     {
-        if (guest.id is { } id and >= IdsOfASender)
+        if (SenderOf(guest) is { } sender)
         {
             var parade = IdOf(call.Home.Id, book);
-            call.World.Find(id / IdsOfASender)?.Books.Parades?.Participations.Find(visit => visit.ParadeId == parade)?.Dismiss(id % IdsOfASender, call.Now);
+            call.World.Find(sender)?.Books.Parades?.Participations.Find(visit => visit.ParadeId == parade)?.Dismiss(guest.id!.Value % IdsOfASender, call.Now);
         }
     }
 
-    private static bool IsSentBy(Household home, ParadeMember guest) => guest.id / IdsOfASender == home.Id;
+    /// <summary>The player who has sent the guest; null for all others at the roadside.</summary>
+    public static int? SenderOf(ParadeMember guest) => guest.id / IdsOfASender is > 0 and var sender ? sender : null;
+
+    private static bool IsSentBy(Household home, ParadeMember guest) => SenderOf(guest) == home.Id;
 
     /// <summary>Households don't all begin at the same hour.</summary>
     private static GameTime FirstShift(EventRound round, int household) => round.StartAt.AddMinutes(-new Chance(household).Next(round.Id, (int)Shift.TotalMinutes));
@@ -122,11 +125,14 @@ internal static class FriendParades
     /// <summary>The parades that friends are holding now.</summary>
     public static IEnumerable<FriendParade> Held(Call call) => Everybody(call).Select(friend => FriendParade.HeldBy(call, friend)).OfType<FriendParade>();
 
-    /// <summary>Ends the visits of other players' guests to the player's parade, because it is over.</summary>
+    /// <summary>
+    /// Ends the visits of other players' guests to the player's parade, because it is over. Some may have come before a friendship ended.
+    /// </summary>
     public static void SendHome(Call call, ParadeBook book)
     {
         var id = FriendParade.IdOf(call.Home.Id, book);
-        foreach (var visit in Friends.Players(call).SelectMany(static home => home.Books.Parades?.Participations ?? []).Where(visit => visit.ParadeId == id && visit.EndAt > call.Now))
+        var senders = (book.Parade?.members ?? []).Select(FriendParade.SenderOf).OfType<int>().Distinct().Select(call.World.Find).OfType<Household>();
+        foreach (var visit in Friends.Players(call).Union(senders).SelectMany(static home => home.Books.Parades?.Participations ?? []).Where(visit => visit.ParadeId == id && visit.EndAt > call.Now))
         {
             visit.EndAt = call.Now;
         }

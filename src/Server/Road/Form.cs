@@ -38,6 +38,9 @@ public sealed class Form
     /// <summary>How many: at least 1 and no more than a player can ever own.</summary>
     public int Amount(string name) => Int(name) is > 0 and <= 1_000_000 and var amount ? amount : throw new Refusal($"{name} is out of range");
 
+    /// <summary>A number of things that may be none.</summary>
+    public int Count(string name) => Int(name) is >= 0 and <= 1_000_000 and var count ? count : throw new Refusal($"{name} is out of range");
+
     /// <summary>All values of a repeated field, for example "slot_ids[]".</summary>
     public List<long> Ids(string name)
     {

@@ -219,6 +219,12 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 log($"{request.Method} {request.Path}: {refusal.Status} {refusal.Message}");
                 return (refusal.Status, Trouble(refusal.Message));
             }
+            catch (OverflowException fault)
+            {
+                world.Undo();
+                log($"{request.Method} {request.Path}: {fault}");
+                return (Refusal.BadRequest, Trouble("a number is out of range"));
+            }
             catch (SQLiteException fault) when (WhyUnsaved(fault) is { } reason)
             {
                 world.Undo();

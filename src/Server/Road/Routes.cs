@@ -8,6 +8,9 @@ internal sealed class Routes(IEndpointRouteBuilder endpoints, Road road)
 {
     private readonly Dictionary<string, Handler> handlers = [];
 
+    /// <summary>All that can be asked, each as verb and path.</summary>
+    public IReadOnlyCollection<string> Questions => handlers.Keys;
+
     public void Get(string path, Handler handler) => Map("GET", path, handler);
 
     public void Post(string path, Handler handler) => Map("POST", path, handler);

@@ -145,10 +145,10 @@ internal sealed class RoomServer
         return Answer(Ok, Describe(room, member));
     }
 
-    /// <summary>Keeps those whom the host names and are still there. All hear of it: the others learn that they lost.</summary>
+    /// <summary>Keeps those whom the host names and are still there. All hear of it: the others learn that they lost. Guests can't put anybody out.</summary>
     private string Close(RoomMember member, Room? room, JsonObject message)
     {
-        if (room == null || member.Room != room)
+        if (room == null || room.Members[0] != member)
         {
             return Answer(NoRoom, "there is no such room");
         }

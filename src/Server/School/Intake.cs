@@ -44,10 +44,10 @@ internal sealed class Intake
 
     public GameTime GraduateAt { get; }
 
-    /// <summary>All who sit the examination, one of ours among them.</summary>
-    public int Examinees => FewestExaminees + chance.Next(1, 80);
+    /// <summary>The computer-run examinees. One more is expected from the town.</summary>
+    public int Others => FewestExaminees - 1 + chance.Next(1, 80);
 
-    public int Enrolled => (int)Math.Ceiling(Examinees * University.passRate / 100.0);
+    public int Enrolled => (int)Math.Ceiling((Others + 1) * University.passRate / 100.0);
 
     /// <summary>The intake of a university whose results are not out yet.</summary>
     public static Intake Current(Call call, MstUniversity university)
@@ -63,14 +63,14 @@ internal sealed class Intake
         return university.id > 0 ? Of(call, university, id % DaysPerUniversity) : throw new Refusal($"there is no intake {id}");
     }
 
-    /// <summary>Those who have entered so far.</summary>
-    public int EntriesAt(GameTime now) => (int)(Examinees * Math.Clamp((now - EntryStartAt) / (EntryEndAt - EntryStartAt), 0, 1));
+    /// <summary>Those who have entered so far, with the household's own examinees.</summary>
+    public int EntriesAt(Call call) => call.Home.UniversityEntries.Count(entry => entry.UniversityId == Id) + (int)(Others * Math.Clamp((call.Now - EntryStartAt) / (EntryEndAt - EntryStartAt), 0, 1));
 
-    /// <summary>The place of an examinee of that strength among all of them.</summary>
+    /// <summary>The place of an examinee of that strength among the computer-run ones.</summary>
     public int RankOf(int strength)
     {
         var better = 0;
-        for (var i = 1; i < Examinees; i++)
+        for (var i = 1; i <= Others; i++)
         {
             if (Strength(i) > strength)
             {
@@ -92,7 +92,7 @@ internal sealed class Intake
         enrollAt = EnrollAt,
         graduateAt = GraduateAt,
         batchEndedAt = EnrollAt <= call.Now + Tolerance.Early ? EnrollAt : (GameTime?)null,
-        entryCount = EntriesAt(call.Now) + call.Home.UniversityEntries.Count(entry => entry.UniversityId == Id),
+        entryCount = EntriesAt(call),
         enrolledCount = Enrolled,
         entries = call.Home.UniversityEntries.Where(entry => entry.UniversityId == Id),
         entryFee = new UniversityEntryFee { universityId = Id, money = MoneyFee, crystal = CrystalFee },

@@ -93,6 +93,22 @@ internal static class Nursery
         return new { nurseryFacilityStudent = student, nurseryReport = SendHome(call, student) };
     }
 
+    /// <summary>A child at play in another town as the visitor finds it: it remembers who has praised it before.</summary>
+    public static NurseryStudent AsVisited(Call call, NurseryStudent student)
+    {
+        var mood = MoodOf(call, student.AvatarId);
+        return new NurseryStudent
+        {
+            Id = student.Id,
+            FacilityId = student.FacilityId,
+            AvatarId = student.AvatarId,
+            StartAt = student.StartAt,
+            ReturnAt = student.ReturnAt,
+            PraiseCount = mood?.Count ?? 0,
+            PraisedAt = mood?.At,
+        };
+    }
+
     /// <summary>
     /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
     /// the next load, and another player finds a summary at the board of the nursery.
@@ -100,61 +116,94 @@ internal static class Nursery
     private static object? Praise(Call call)
     {
         var target = call.Form.Int("target_user_id");
-        var isHome = target == call.Home.Id;
+        var results = call.Form.Keyed("results");
+        if (results.Count > MostPraises)
+        {
+            throw new Refusal("nobody can praise so many");
+        }
 
-        // The other player may have ended the friendship during the visit. What the visitor has earned remains.
-        var visited = isHome || Neighbourhood.IsNeighbour(target) || !Friends.AreFriends(call, target) ? null : call.World.Household(target);
-        foreach (var (index, result) in call.Form.Keyed("results"))
+        foreach (var (index, result) in results)
         {
             var avatarId = int.TryParse(index, out var id) ? id : 0;
-            var (mind, body, charm, exp) = (result.Int("intelligence"), result.Int("vitality"), result.Int("charm"), result.Int("exp_point"));
-            var praises = mind + body + charm + exp + result.Int("none");
-            if (Math.Min(Math.Min(mind, body), Math.Min(charm, exp)) < 0 || praises is < 0 or > MostPraises)
+            var (mind, body, charm, exp) = (result.Count("intelligence"), result.Count("vitality"), result.Count("charm"), result.Count("exp_point"));
+            var (gains, praises) = (mind + body + charm + exp, mind + body + charm + exp + result.Count("none"));
+            if (praises > MostPraises)
             {
                 throw new Refusal("nobody can praise like that");
             }
 
             // Only what a child was glad of counts as a good deed, wherever it lives.
-            call.Achieve(MstAchievementEnums.Categories.PraiseChild, mind + body + charm + exp);
-
-            // Beginners get more for each single word of praise.
-            var earned = exp * BeginnerSupport.Exp(call, 1);
-            if (!isHome)
+            call.Achieve(MstAchievementEnums.Categories.PraiseChild, gains);
+            var gain = new NurseryPraiseDetail { avatarId = avatarId, intelligence = mind, vitality = body, charm = charm };
+            if (target == call.Home.Id)
             {
-                call.Home.Books.Pooled.expPoint += earned;
-                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
-                if (visited is { User.SubStatus.praisable: true } && visited.NurseryStudents.Find(avatarId) is not null)
-                {
-                    Praises.Add(call, visited, praises, exp, new NurseryPraiseDetail { avatarId = avatarId, intelligence = mind, vitality = body, charm = charm });
-                }
-
-                GiftedPoints.PraiseElsewhere(call, target, avatarId, mind + body + charm + exp, mind + body + charm);
-                continue;
+                PraiseAtHome(call, gain, exp, praises);
             }
-
-            var student = call.Home.NurseryStudents.Get(avatarId);
-            var child = call.Home.Avatars.Get(student.AvatarId);
-            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now + LongestGesture;
-            var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
-            var limit = pleasure + NurseryRules.AngerCount(child.Ability.Personality);
-
-            // The client tells of praise in bunches, so one of them may reach over a pause of the child. Strokes that bring nothing are free.
-            if (mind + body + charm + exp > Math.Max(0, (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount)))
+            else
             {
-                throw new Refusal($"child {child.Id} has had enough praise");
+                PraiseElsewhere(call, target, gain, exp, praises);
             }
-
-            student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
-            student.TotalPraiseCount += praises;
-            student.PraisedAt = call.Now;
-            child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, mind);
-            child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, body);
-            child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, charm);
-            call.GainExp(earned, isSupportActive: false);
-            GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
         }
 
         return null;
+    }
+
+    private static void PraiseAtHome(Call call, NurseryPraiseDetail gain, int exp, int praises)
+    {
+        var student = call.Home.NurseryStudents.Get(gain.avatarId);
+        var child = call.Home.Avatars.Get(student.AvatarId);
+        var gains = gain.intelligence + gain.vitality + gain.charm + exp;
+        student.PraiseCount = Count(call, child, student.PraiseCount, student.PraisedAt, gains, praises);
+        student.TotalPraiseCount += praises;
+        student.PraisedAt = call.Now;
+        child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, gain.intelligence);
+        child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, gain.vitality);
+        child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, gain.charm);
+        call.GainExp(Earned(call, exp), isSupportActive: false);
+        GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, gains));
+    }
+
+    /// <summary>
+    /// The count is kept by the visitor: a player who strokes the same child at home must not find it tired. That player may have ended the
+    /// friendship during the visit. What the visitor has earned remains.
+    /// </summary>
+    private static void PraiseElsewhere(Call call, int target, NurseryPraiseDetail gain, int exp, int praises)
+    {
+        var host = Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
+        var child = (host is null ? call.World.Neighbours.Person(gain.avatarId, call.Now) : host.FindMember(gain.avatarId)) ?? throw new Refusal($"there is no child {gain.avatarId}");
+        var (growth, books) = (gain.intelligence + gain.vitality + gain.charm, call.Home.Books);
+        var before = MoodOf(call, child.Id);
+        books.Praised = books.Praised.Where(mood => MoodOf(call, mood.Key) is not null).ToDictionary();
+        books.Praised[child.Id] = new Mood(Count(call, child, before?.Count ?? 0, before?.At, growth + exp, praises), call.Now);
+        books.Pooled.expPoint += Earned(call, exp);
+        books.Pooled.rankPoint += growth * BeginnerSupport.RankPoints(call, 1);
+        if (host is { User.SubStatus.praisable: true } && host.NurseryStudents.Find(child.Id) is not null && Friends.AreFriends(call, target))
+        {
+            Praises.Add(call, host, praises, exp, gain);
+        }
+
+        GiftedPoints.PraiseElsewhere(call, target, child.Id, growth + exp, growth);
+    }
+
+    /// <summary>How a child of another town likes the player's praise. It has forgotten after the time that a stay takes.</summary>
+    private static Mood? MoodOf(Call call, int avatarId) => call.Home.Books.Praised.GetValueOrDefault(avatarId) is { } mood && mood.At + Stay > call.Now ? mood : null;
+
+    /// <summary>Beginners get more for each single word of praise.</summary>
+    private static int Earned(Call call, int exp) => exp * BeginnerSupport.Exp(call, 1);
+
+    /// <summary>How often the child has been praised in its present mood, after so many strokes more. Refuses gains that the mood doesn't allow.</summary>
+    private static int Count(Call call, Avatar child, int count, GameTime? praisedAt, int gains, int praises)
+    {
+        var recovered = praisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now + LongestGesture;
+        var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
+
+        // The client tells of praise in bunches, so one of them may reach over a pause of the child. Strokes that bring nothing are free.
+        if (gains > Math.Max(0, (2 * (pleasure + 1)) - (recovered ? 0 : count)))
+        {
+            throw new Refusal($"child {child.Id} has had enough praise");
+        }
+
+        return (recovered && count <= pleasure + NurseryRules.AngerCount(child.Ability.Personality) ? 0 : count) + praises;
     }
 
     private static object? ReceiveReports(Call call)

@@ -25,6 +25,7 @@ internal static class Praises
             ?? visited.Praises.Add(new Praise { Id = visited.NewId("praise"), UserId = call.Home.Id });
         praise.PraiseCount += praises;
         praise.ExpPoint += exp;
+        praise.GiftedPoint += GiftedPoints.ForPraise(call.At(visited), gain.avatarId, gain.intelligence + gain.vitality + gain.charm + exp);
         praise.ExpiresAt = call.Now + Lasts;
         if (praise.Details.FindIndex(detail => detail.avatarId == gain.avatarId) is >= 0 and var index)
         {
@@ -38,13 +39,7 @@ internal static class Praises
 
     public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
 
-    /// <summary>A friend counts as having praised each named child equally often.</summary>
-    private static int GiftedPointsOf(Call call, Praise praise) =>
-        praise.Details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, praise.PraiseCount / praise.Details.Count));
-
-    private static object Describe(Call call, Praise praise) => Describe(call, praise, GiftedPointsOf(call, praise));
-
-    private static object Describe(Call call, Praise praise, int giftedPoint)
+    private static object Describe(Call call, Praise praise)
     {
         var who = Acquaintance.Of(call, praise.UserId);
         return new
@@ -53,7 +48,7 @@ internal static class Praises
             userId = praise.UserId,
             userNickname = who.Nickname,
             praiseCount = praise.PraiseCount,
-            giftedPoint,
+            giftedPoint = praise.GiftedPoint,
             expPoint = praise.ExpPoint,
             vitality = praise.Details.Sum(detail => detail.vitality),
             intelligence = praise.Details.Sum(detail => detail.intelligence),
@@ -81,7 +76,6 @@ internal static class Praises
     private static object Receive(Call call)
     {
         var sum = new Praise { UserId = call.Home.Id, ExpiresAt = call.Now };
-        var giftedPoints = 0;
         foreach (var id in call.Form.Ids("nursery_praise_summary_ids[]").Distinct())
         {
             var praise = call.Home.Praises.Get((int)id);
@@ -91,10 +85,10 @@ internal static class Praises
             }
 
             praise.Received = true;
-            giftedPoints += GiftedPointsOf(call, praise);
             sum.UserId = praise.UserId;
             sum.PraiseCount += praise.PraiseCount;
             sum.ExpPoint += praise.ExpPoint;
+            sum.GiftedPoint += praise.GiftedPoint;
             praise.Details = praise.Details.ConvertAll(detail => Apply(call, detail));
             sum.Details.AddRange(praise.Details);
         }
@@ -107,7 +101,7 @@ internal static class Praises
             charm = child.Sum(detail => detail.charm),
         })];
         call.GainExp(sum.ExpPoint);
-        GiftedPoints.Add(call, giftedPoints);
-        return Describe(call, sum, giftedPoints);
+        GiftedPoints.Add(call, sum.GiftedPoint);
+        return Describe(call, sum);
     }
 }

@@ -20,7 +20,8 @@ internal static class Universities
         routes.Patch("/api/universities/{id:int}/avatars/{avatar:int}/graduate_with_crystal", GraduateNow);
         routes.Patch("/api/universities/{id:int}/avatars/{avatar:int}/receive", Receive);
         routes.Get("/api/universities/top_summary", TopSummary);
-        routes.Get("/api/universities/tops", call => TopsOf(call).Where(avatar => avatar.UniversityDegree!.MstUniversityId == call.Form.Int("mst_university_id")));
+        routes.Get("/api/universities/tops", call =>
+            TopsOf(call).Where(avatar => avatar.UniversityDegree!.MstUniversityId == call.Form.Int("mst_university_id")).Select(avatar => Party.WriteAnybody(call, avatar)));
         routes.Delete("/api/university_entries/{id:int}/cancel", Cancel);
         routes.Delete("/api/university_entries/{id:int}/confirm", Confirm);
     }
@@ -115,25 +116,28 @@ internal static class Universities
         return current.Concat(attended.Distinct().Except(current.Select(intake => intake.Id)).Select(id => Intake.Find(call, id)));
     }
 
-    private static object Count(Call call, Intake intake) => new
-    {
-        id = intake.Id,
-        count = intake.EntriesAt(call.Now) + call.Home.UniversityEntries.Count(entry => entry.UniversityId == intake.Id),
-    };
+    private static object Count(Call call, Intake intake) => new { id = intake.Id, count = intake.EntriesAt(call) };
+
+    /// <summary>The places of the family's examinees at a university. Of two who are equally good the one who entered first comes first.</summary>
+    private static Dictionary<UniversityEntry, int> Places(Call call, Intake intake) =>
+        call.Home.UniversityEntries.Where(entry => entry.UniversityId == intake.Id && call.Home.Avatars.Find(entry.AvatarId) is not null)
+            .Select(entry => (Entry: entry, Strength: Strength(call, entry))).OrderByDescending(static own => own.Strength).Index()
+            .ToDictionary(static own => own.Item.Entry, own => intake.RankOf(own.Item.Strength) + own.Index);
 
     /// <summary>Leaves out examinees who were withdrawn while the question was on its way.</summary>
     private static IEnumerable<object> LatestRanks(Call call) =>
         call.Form.Ids("entry_ids[]").Select(id => call.Home.UniversityEntries.Find((int)id)).OfType<UniversityEntry>().GroupBy(entry => entry.UniversityId).Select(group =>
         {
             var intake = Intake.Find(call, group.Key);
+            var places = Places(call, intake);
             return new
             {
                 id = intake.Id,
-                count = intake.EntriesAt(call.Now) + group.Count(),
-                entries = group.Select(entry =>
+                count = intake.EntriesAt(call),
+                entries = group.Where(places.ContainsKey).Select(entry =>
                 {
                     // The band is a tenth of the field wide, so that the exact place stays open until the results.
-                    var place = 1 - ((intake.RankOf(Strength(call, entry)) - 1f) / intake.Examinees);
+                    var place = 1 - ((places[entry] - 1f) / (intake.Others + places.Count));
                     var lower = MathF.Floor(place * 10) / 10;
                     return new { id = entry.Id, lowerPercentile = Math.Min(lower, 0.9f), upperPercentile = Math.Min(lower + 0.1f, 1f) };
                 }),
@@ -192,10 +196,15 @@ internal static class Universities
     private static void Judge(Call call, UniversityEntry entry)
     {
         var intake = Intake.Find(call, entry.UniversityId);
-        if (entry.Rank == 0 && call.HasCome(intake.EnrollAt))
+        if (entry.Rank > 0 || !call.HasCome(intake.EnrollAt))
         {
-            entry.Rank = intake.RankOf(Strength(call, entry));
-            entry.Accepted = entry.Rank <= intake.Enrolled;
+            return;
+        }
+
+        // All at once, so that no two of them have the same place.
+        foreach (var (examinee, place) in Places(call, intake))
+        {
+            (examinee.Rank, examinee.Accepted) = (place, place <= intake.Enrolled);
         }
     }
 
@@ -331,8 +340,9 @@ internal static class Universities
     private static Avatar GraduateOf(Call call) =>
         call.Home.FindMember(call.Id("avatar")) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
 
-    private static IEnumerable<object> TopSummary(Call call) =>
-        TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId).Select(group => new { topCount = group.Count(), lastAvatar = group.Last() });
+    /// <summary>Shows the latest of each university. The numbers of intakes grow with the days.</summary>
+    private static IEnumerable<object> TopSummary(Call call) => TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId)
+        .Select(group => new { topCount = group.Count(), lastAvatar = Party.WriteAnybody(call, group.MaxBy(static avatar => avatar.UniversityDegree!.UniversityId)!) });
 
     /// <summary>The best of their years who come from a town.</summary>
     private static IEnumerable<Avatar> TopsOf(Call call)

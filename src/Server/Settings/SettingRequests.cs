@@ -4,7 +4,7 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Requests of the settings: notifications, the codes that name the player to others, and the code that moves the town to another
+/// Requests of the settings: notifications, the code that names the player to the support, and the one that moves the town to another
 /// device.
 /// </summary>
 internal static class SettingRequests
@@ -16,7 +16,6 @@ internal static class SettingRequests
             var (code, pass) = accounts.IssueTransfer(call.Home.Id);
             return new { linkingCode = code, passCode = pass };
         });
-        routes.Get("/api/setting/invitation_code", call => new { invitationCode = call.Home.User.UserCode });
         routes.Get("/api/contacts", call => new Contact { code = call.Home.Id.ToString("D8", CultureInfo.InvariantCulture) });
         routes.Patch("/api/user/notification", Notices);
     }

@@ -24,19 +24,18 @@ internal static class Friends
         routes.Get("/api/friends/game_users", call => List(call, FriendCategory.Game));
         routes.Get("/api/friends/search", Search);
         routes.Get("/api/friends/popularity", call => new { popularity = Popularity(call) });
-        routes.Delete("/api/friends/{id:int}", Part);
+        routes.Delete("/api/friends/{id:int}", call => Part(call, OwnTie(call)));
         routes.Get("/api/friend_requests/sent", call => Requests(call, TieState.Sent));
         routes.Get("/api/friend_requests/received", call => Requests(call, TieState.Received));
         routes.Post("/api/friend_requests", Ask);
         routes.Post("/api/friend_requests/{id:int}/accept", Accept);
-        routes.Delete("/api/friend_requests/{id:int}/cancel", Part);
+        routes.Delete("/api/friend_requests/{id:int}/cancel", call => Part(call, OwnTie(call) is { State: TieState.Sent } offer ? offer : throw Gone(call)));
         routes.Get("/api/bookmarks", call => call.Home.Ties.Where(tie => tie.Category == FriendCategory.Bookmark).Select(tie => Describe(call, tie)));
         routes.Post("/api/bookmarks", Bookmark);
         routes.Delete("/api/bookmarks/remove", call =>
         {
             var id = call.Form.Int("to_user_id");
-            call.Home.Ties.Remove(Find(call, id, FriendCategory.Bookmark) ?? throw new Refusal($"household {id} has no bookmark"));
-            return null;
+            return Part(call, Find(call, id, FriendCategory.Bookmark) ?? throw new Refusal($"household {id} has no bookmark"));
         });
     }
 
@@ -84,14 +83,14 @@ internal static class Friends
         }
 
         books.OfferedAt = call.Now;
-        if (Relatives.Families(call).Where(Neighbourhood.IsNeighbour).FirstOrDefault(id => Find(call, id, FriendCategory.Game) is null) is > 0 and var relative)
+        if (Relatives.Families(call).Where(Neighbourhood.IsNeighbour).FirstOrDefault(id => Find(call, id, FriendCategory.Game) is null && !books.PartedFrom.Contains(id)) is > 0 and var relative)
         {
             Tie(call, relative, FriendCategory.Game, TieState.Received);
         }
         else
         {
             var known = call.Home.Ties.Where(static tie => tie.Category != FriendCategory.Bookmark).Select(tie => Acquaintance.Of(call, tie.UserId).Nickname).ToHashSet();
-            if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => !known.Contains(other.Nickname)) is { } stranger)
+            if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => !known.Contains(other.Nickname) && !books.PartedFrom.Contains(other.Id)) is { } stranger)
             {
                 Tie(call, stranger.Id, FriendCategory.Real, TieState.Received);
             }
@@ -104,8 +103,8 @@ internal static class Friends
         var (home, popularity) = (call.Home, call.Home.User.Popularity);
         var rank = call.Master.RankOf(home.User).level;
         popularity.FriendCount = home.Ties.Count(IsFriend);
-        popularity.BookmarkedCount = rank / 2;
-        popularity.VisitorCount = home.InTutorial ? 0 : 2 * rank;
+        popularity.BookmarkedCount = (rank / 2) + home.Books.BookmarkedBy.Count;
+        popularity.VisitorCount = home.InTutorial ? 0 : (2 * rank) + home.Books.Visits;
         popularity.ReceivedGameFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Game });
         popularity.ReceivedRealFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Real });
         return new PollingResult.Popularity
@@ -142,6 +141,7 @@ internal static class Friends
     /// <summary>Makes two players friends who have both agreed outside of offers.</summary>
     public static void Befriend(Call call, int userId)
     {
+        call.Home.Books.PartedFrom.Remove(userId);
         if (Find(call, userId, FriendCategory.Real) is { } tie)
         {
             Settle(call, tie);
@@ -175,7 +175,7 @@ internal static class Friends
         return call.Home.Ties.Add(new Tie { Id = call.Home.NewId("tie"), UserId = userId, Category = category, State = state, Since = call.Now });
     }
 
-    private static Household? Player(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? null : call.World.Household(userId);
+    private static Household? Player(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? null : call.World.Find(userId);
 
     private static void Settle(Call call, Tie tie)
     {
@@ -246,6 +246,7 @@ internal static class Friends
         }
 
         _ = Acquaintance.Of(call, id);
+        call.Home.Books.PartedFrom.Remove(id);
         switch (Find(call, id, category))
         {
             case { State: TieState.Received } offer:
@@ -274,18 +275,34 @@ internal static class Friends
             throw new Refusal($"nobody offers friendship {tie.Id}");
         }
 
+        call.Home.Books.PartedFrom.Remove(tie.UserId);
         Settle(call, tie);
         return Describe(call, tie);
     }
 
     /// <summary>The tie that the request names. The other player may have ended it a moment ago, which the player is told.</summary>
-    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Gone(call);
 
-    private static object? Part(Call call)
+    private static Refusal Gone(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+
+    private static object? Part(Call call, Tie tie)
     {
-        var tie = OwnTie(call);
         call.Home.Ties.Remove(tie);
-        if (tie.Category != FriendCategory.Bookmark && Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
+        if (IsFriend(tie))
+        {
+            call.Home.Books.PartedFrom = [.. call.Home.Books.PartedFrom.Union([tie.UserId])];
+        }
+
+        if (Player(call, tie.UserId) is not { } other)
+        {
+            return null;
+        }
+
+        if (tie.Category == FriendCategory.Bookmark)
+        {
+            other.Books.BookmarkedBy.Remove(call.Home.Id);
+        }
+        else if (Find(other, call.Home.Id, tie.Category) is { } theirs)
         {
             other.Ties.Remove(theirs);
         }
@@ -298,11 +315,12 @@ internal static class Friends
         var id = call.Form.Int("to_user_id");
         _ = Acquaintance.Of(call, id);
         var allowed = FewestBookmarks + ((call.Master.RankOf(call.Home.User).level - 1) / 5);
-        if (Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
+        if (id == call.Home.Id || Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
         {
             throw new Refusal($"household {id} cannot be bookmarked");
         }
 
+        Player(call, id)?.Books.BookmarkedBy.Add(call.Home.Id);
         return Describe(call, Tie(call, id, FriendCategory.Bookmark, TieState.Settled));
     }
 }

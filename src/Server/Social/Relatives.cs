@@ -38,20 +38,22 @@ internal static class Relatives
         });
     }
 
-    /// <summary>Those who live here and come from there.</summary>
-    public static IEnumerable<Avatar> Received(Call call, int userId) => call.Home.Avatars.Where(avatar => avatar.FamilyId == userId);
+    /// <summary>Those who live here and come from there, the retired included.</summary>
+    public static IEnumerable<Avatar> Received(Call call, int userId) => Inhabitants(call.Home).Where(avatar => avatar.FamilyId == userId);
 
     /// <summary>Those who live there and come from here.</summary>
     public static IEnumerable<Avatar> Sent(Call call, int userId) =>
-        Neighbourhood.IsNeighbour(userId) ? call.Home.Relatives.Where(avatar => avatar.UserId == userId) : call.World.Household(userId).Avatars.Where(avatar => avatar.FamilyId == call.Home.Id);
+        Neighbourhood.IsNeighbour(userId) ? call.Home.Relatives.Where(avatar => avatar.UserId == userId) : Inhabitants(call.World.Household(userId)).Where(avatar => avatar.FamilyId == call.Home.Id);
 
     public static bool AreRelatives(Call call, int userId) => Received(call, userId).Any() || Sent(call, userId).Any();
+
+    private static IEnumerable<Avatar> Inhabitants(Household home) => home.Avatars.Concat(home.Relatives.Where(avatar => avatar.UserId == home.Id));
 
     private static int FriendOf(Call call) => call.Home.Ties.Get(call.Id()).UserId;
 
     /// <summary>Households with which people were exchanged, but for those that are game friends already.</summary>
     public static IEnumerable<int> Families(Call call) =>
-        call.Home.Avatars.Select(avatar => avatar.FamilyId ?? call.Home.Id).Concat(call.Home.Relatives.Select(avatar => avatar.UserId)).Distinct()
+        Inhabitants(call.Home).Select(avatar => avatar.FamilyId ?? call.Home.Id).Concat(call.Home.Relatives.Select(avatar => avatar.UserId)).Distinct()
             .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
             .Where(id => !Friends.Relationship(call, id).isGameFriend);
 

@@ -32,7 +32,9 @@ internal static class SocialAccounts
     public static void Settle(Call call) => call.Home.User.SubStatus.appearSocialMission =
         !call.Home.InTutorial && Array.Exists(call.Master.Mst.socialMissions, mission => !call.Home.Books.SocialMissions.Contains(mission.id));
 
-    /// <summary>The client may tell of a task more than once.</summary>
+    /// <summary>
+    /// The client may tell of a task more than once. The crystals come by letter, because the client doesn't read the answer.
+    /// </summary>
     private static object? Complete(Call call)
     {
         var id = call.Form.Int("mst_mission_id");
@@ -45,7 +47,8 @@ internal static class SocialAccounts
         if (!call.Home.Books.SocialMissions.Contains(id))
         {
             call.Home.Books.SocialMissions.Add(id);
-            call.Give(MasterData.CrystalItem, mission.rewardAmount);
+            var texts = call.World.Content.Texts;
+            Letters.Send(call, new Letter { title = texts["Server.Letter.SocialMission.Title"], message = texts["Server.Letter.SocialMission.Text"], crystal = mission.rewardAmount });
         }
 
         return null;

@@ -48,6 +48,12 @@ public sealed class Books
     /// <summary>Other players who have come to look at the town, and when each of them came last.</summary>
     public Dictionary<int, GameTime> VisitedBy { get; set; } = [];
 
+    /// <summary>How many visits of other players there were, each player counting once a day.</summary>
+    public int Visits { get; set; }
+
+    /// <summary>Other players who have bookmarked the town.</summary>
+    public List<int> BookmarkedBy { get; set; } = [];
+
     /// <summary>What visitors would like to buy, and since when.</summary>
     public List<Wish> Wishes { get; set; } = [];
 
@@ -77,6 +83,9 @@ public sealed class Books
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
 
+    /// <summary>How the children of other towns like it that the player praises them, by avatar.</summary>
+    public Dictionary<int, Mood> Praised { get; set; } = [];
+
     /// <summary>When friends last came by on their own.</summary>
     public GameTime? CalledOnAt { get; set; }
 
@@ -92,6 +101,15 @@ public sealed class Books
     public GameTime? VideoWatchedAt { get; set; }
 
     public List<Talisman> Talismans { get; set; } = [];
+
+    /// <summary>The secret part of the code with which the player invites others; null until it was asked for.</summary>
+    public string? InvitationLetters { get; set; }
+
+    /// <summary>The code of the invitation that the player is thinking about.</summary>
+    public string? Invitation { get; set; }
+
+    /// <summary>Households whose friendship the player has ended. Only the player can make friends with them again.</summary>
+    public List<int> PartedFrom { get; set; } = [];
 
     /// <summary>Households that came by this one's invitations.</summary>
     public List<int> Guests { get; set; } = [];
@@ -161,6 +179,9 @@ public sealed class PaidOrder
 
 /// <summary>What a household had at some moment, as far as rankings ask for it.</summary>
 public sealed record Standing(GameTime At, int Level, int RankPoint, int Popularity);
+
+/// <param name="Count">Praises since the child was last glad of the first one.</param>
+public sealed record Mood(int Count, GameTime At);
 
 public sealed class Wish
 {

@@ -39,6 +39,9 @@ public sealed class Praise
 
     public int ExpPoint { get; set; }
 
+    /// <summary>What it was worth in the gifted event when it was given.</summary>
+    public int GiftedPoint { get; set; }
+
     public bool Received { get; set; }
 
     public GameTime ExpiresAt { get; set; }

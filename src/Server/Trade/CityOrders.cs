@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Cities have goods carried to other cities. They are stowed when the order is taken; what is lost or given away on the way is
-/// paid in crystals at the delivery.
+/// paid in crystals at the delivery. When the time runs out, the city takes coins for what was given away, but not for what the sea took.
 /// </summary>
 internal static class CityOrders
 {
@@ -23,7 +23,13 @@ internal static class CityOrders
         routes.Post($"{Path}/receive", ShipRequests.Answered(Receive));
         routes.Patch($"{Path}/deliver", ShipRequests.Answered(call => Deliver(call, withCrystal: false)));
         routes.Patch($"{Path}/deliver_with_crystal", ShipRequests.Answered(call => Deliver(call, withCrystal: true)));
-        routes.Patch($"{Path}/fail", ShipRequests.Answered(Fail));
+        routes.Patch($"{Path}/fail", call =>
+        {
+            var familyPayment = Fail(call);
+            var answer = call.Ship().ToWire();
+            answer.familyPayment = familyPayment;
+            return answer;
+        });
     }
 
     public static void Withdraw(TradeShipCity city) => city.smallMstOrder = city.mediumMstOrder = city.largeMstOrder = default;
@@ -113,9 +119,10 @@ internal static class CityOrders
     };
 
     /// <summary>
-    /// The city takes back its goods, the worth of those that are missing, and its compensation, as far as the ship has coins.
+    /// The city takes back its goods, the worth of those that were given away, and its compensation. What the ship can't pay comes from the
+    /// family's purse, as far as that reaches. Gives the family's part.
     /// </summary>
-    private static void Fail(Call call)
+    private static int Fail(Call call)
     {
         var ship = call.Ship();
         if (ship.Order is not { } taken || !call.HasCome(taken.endAt))
@@ -128,26 +135,33 @@ internal static class CityOrders
         {
             var returned = Unload(call, goods);
             VoyageRequests.Spare(call, returned);
-            cost += (goods.amount - returned.Count) * CityMarket.TownValue(call, goods.category, goods.productId) * MissingGoodsPercent / 100;
+            var lost = ship.LostSinceOrder.Concat(ship.Cargo.Where(box => ship.HasLost(box, call.Now))).Count(box => IsOf(goods, box));
+            cost += Math.Max(0, goods.amount - returned.Count - lost) * CityMarket.TownValue(call, goods.category, goods.productId) * MissingGoodsPercent / 100;
         }
 
-        if (ship is { IsAtSea: true, Voyage: { } voyage })
+        var fromShip = Math.Min(cost, ship is { IsAtSea: true, Voyage: { } voyage } ? Math.Max(0, voyage.LeastMoney) : ship.Status.money);
+        if (ship.IsAtSea)
         {
-            voyage.StartedMoney -= Math.Min(cost, voyage.LeastMoney);
+            ship.Voyage!.StartedMoney -= fromShip;
         }
 
-        ship.Status.money = Math.Max(0, ship.Status.money - cost);
+        ship.Status.money = Math.Max(0, ship.Status.money - fromShip);
+        var fromFamily = Math.Min(cost - fromShip, call.Home.User.Status.money);
+        call.PayMoney(fromFamily);
         var (sheet, giver) = Close(call, ship);
         giver.trustPoint = Math.Max(0, giver.trustPoint - (2 * sheet.rewardTrustPoint));
+        return fromFamily;
     }
+
+    private static bool IsOf(MstCityOrderRequest goods, TradeShipProductContainer box) =>
+        box.category == goods.category && box.productId == goods.productId && box.productSubId == goods.productSubId;
 
     /// <summary>Gives those that were aboard.</summary>
     private static List<TradeShipProductContainer> Unload(Call call, MstCityOrderRequest goods)
     {
         var ship = call.Ship();
         var boxes = ship.Cargo
-            .Where(box => box.category == goods.category && box.productId == goods.productId && box.productSubId == goods.productSubId)
-            .Where(box => !ship.HasLost(box, call.Now))
+            .Where(box => IsOf(goods, box) && !ship.HasLost(box, call.Now))
             .OrderBy(static box => box.locked)
             .Take(goods.amount)
             .ToList();
@@ -159,6 +173,7 @@ internal static class CityOrders
     {
         var sheet = SheetOf(call, ship.Order!.mstCityOrder);
         ship.Order = null;
+        ship.LostSinceOrder.Clear();
         return (sheet, ship.Cities.First(city => city.mstCityId == sheet.mstCityId));
     }
 

@@ -9,6 +9,9 @@ public sealed partial class Ship
 
     public TradeShipCityOrder? Order { get; set; }
 
+    /// <summary>What storms and pirates have taken on voyages that ended since the order was taken.</summary>
+    public List<TradeShipProductContainer> LostSinceOrder { get; set; } = [];
+
     /// <summary>The parties since it arrived where it lies.</summary>
     public CityParty? Party { get; set; }
 

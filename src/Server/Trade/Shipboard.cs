@@ -154,7 +154,4 @@ internal static class Shipboard
         avatar.State = default;
         call.Home.Ships.Find(0)?.Crew.RemoveAll(place => place.avatarId == avatar.Id);
     }
-
-    /// <summary>A number of things that may be none.</summary>
-    public static int Count(this Form form, string name) => form.Int(name) is >= 0 and <= 1_000_000 and var count ? count : throw new Refusal($"{name} is out of range");
 }

@@ -61,6 +61,35 @@ public sealed class CityVisitTests : SeaTest
         ServerAgrees();
     }
 
+    /// <summary>What pirates took costs nothing. What was given away does, and the family pays where the ship has no coins.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnOrderThatRunsOutCostsTheGoodsThatWereGivenAway(bool isGivenAway)
+    {
+        TakeOrder(isGivenAway ? null : Pirates(6), static ship => ship["status"]!["money"] = 0);
+        if (isGivenAway)
+        {
+            Await(TradeManager.ShipContainerController.Discard([Ship.ProductContainers[0]]));
+        }
+        else
+        {
+            Player.Tap("closeButton");
+            Player.WaitForEnd("TradeWindow");
+            SetSail(CornIsle);
+            Arrive();
+            Await(TradeManager.VoyageController.RewardReceive());
+            Reload();
+        }
+
+        Assert.InRange(Ship.ProductContainers.Count, 0, 1);
+        var coins = Game.User.Money;
+        SailUntil(Ship.CityOrder.CurrentValue!.EndAt);
+        Applaud<CutinOrderFailure>("order-failure-goods");
+        Assert.Equal((0, isGivenAway), (Ship.CurrentMoney, Game.User.Money < coins));
+        ServerAgrees();
+    }
+
     /// <summary>The party is paid for before the server hears of it, and the news of the order brings the ship's coins anew.</summary>
     [Fact]
     public void AnOrderThatRunsOutWhileThePlayerChoosesWhoGoesToAPartyIsToldAfterIt()
@@ -227,6 +256,8 @@ public sealed class CityVisitTests : SeaTest
         Player.WaitFor("receivePanel");
         Look("orders");
         Player.Tap("receiveButton");
+        Shown<AttentionConfirmWindow>();
+        Look("order-question");
         TapIn<AttentionConfirmWindow>("okButton");
         Applaud<CityOrderDetailWindow>("order-detail");
         Player.WaitFor("inOrderPanel");

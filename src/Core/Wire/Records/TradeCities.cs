@@ -30,7 +30,7 @@ public class TradeShipCity
 /// <summary>The city order on board.</summary>
 public class TradeShipCityOrder
 {
-    /// <summary>What a failure costs.</summary>
+    /// <summary>The money that a failure costs, besides that for goods which don't come back.</summary>
     public int compensationMoney;
 
     public GameTime endAt;

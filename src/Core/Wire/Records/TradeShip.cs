@@ -30,6 +30,9 @@ public class TradeShip
 
     /// <summary>The city party under way.</summary>
     public CityParty currentCityParty;
+
+    /// <summary>Coins that the family has just paid because the ship had too few.</summary>
+    public int familyPayment;
 }
 
 /// <summary>A crew place.</summary>

@@ -8,7 +8,11 @@ public partial class AvatarModel
 {
     /// <summary>Reveals the exact abilities.</summary>
     public Promise<Unit> Clarify(int targetAvatarUserId) =>
-        AvatarApi.Clarify(this, targetAvatarUserId).Done(_ => clarified = true);
+        AvatarApi.Clarify(this, targetAvatarUserId).Done(_ =>
+        {
+            clarified = true;
+            AvatarModelPool.NoteClarified(id!.Value);
+        });
 
     public Promise<string> UpdateName(string newName) => AvatarApi.UpdateName(this, newName).Done(sent => name = sent);
 

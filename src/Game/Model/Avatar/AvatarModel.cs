@@ -108,7 +108,7 @@ public partial class AvatarModel : AvatarModelEnums
 
     public bool MarriageActivity => marriageActivity;
 
-    public bool IsClarified => clarified || retired;
+    public bool IsClarified => clarified || retired || (id is { } own && AvatarModelPool.IsClarified(own));
 
     public bool CanClarify => !IsClarified;
 

@@ -12,11 +12,17 @@ namespace Marrowby;
 public static class AvatarModelPool
 {
     private static readonly Dictionary<int, AvatarModel> cache = [];
+    private static readonly HashSet<int> clarified = [];
     private static OrderedDictionary<int, Deferred<AvatarModel>> requests = [];
     private static CompositeDisposable disposables = new();
 
     /// <summary>Finds an avatar in the town on the screen; null while no town is shown.</summary>
     public static Func<int, AvatarModel?> FindInTown { get; set; } = static _ => null;
+
+    /// <summary>The player has had the avatar's abilities revealed. Other lists may still hold copies from before.</summary>
+    public static bool IsClarified(int avatarId) => clarified.Contains(avatarId);
+
+    public static void NoteClarified(int avatarId) => clarified.Add(avatarId);
 
     /// <summary>Throws before the game is loaded.</summary>
     public static Promise<AvatarModel> Fetch(int avatarId)
@@ -43,6 +49,7 @@ public static class AvatarModelPool
         var (abandoned, ended) = (requests, disposables);
         (requests, disposables) = ([], new CompositeDisposable());
         cache.Clear();
+        clarified.Clear();
         ended.Dispose();
         foreach (var request in abandoned.Values)
         {

@@ -12,7 +12,10 @@ public static class WebPage
     /// <summary>How to invite friends, with the player's own code.</summary>
     public static void AskForInvitation() => Ask($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
 
-    /// <summary>Leads to the page about invitations; where there is none, the player gets the link that the friend has to follow.</summary>
+    /// <summary>
+    /// Leads to the page about invitations; where there is none, the player gets the link that the friend has to follow, and the words
+    /// that tell how.
+    /// </summary>
     public static void Invite()
     {
         if (OfficialSite.IsThere)
@@ -21,8 +24,11 @@ public static class WebPage
             return;
         }
 
-        Platform.Clipboard.Text = "marrowbyfolk://invitation/" + Uri.EscapeDataString(Game.User.UserCode);
-        ConfirmWindow.GenerateOK(Localization.Get("Invitation.Copied"));
+        SettingModel.InvitationCode().WithLock().Done(static code =>
+        {
+            Platform.Clipboard.Text = string.Format(Localization.Get("Invitation.Message"), "marrowbyfolk://invitation/" + Uri.EscapeDataString(code));
+            ConfirmWindow.GenerateOK(Localization.Get("Invitation.Copied"));
+        });
     }
 
     /// <summary>The support's form, already filled in.</summary>

@@ -35,6 +35,9 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     /// <summary>An avatar of another family as the client needs it: with its owner, and clarified if this player has paid for that.</summary>
     public static JsonNode Write(Call call, Avatar avatar) => Write(call, avatar.UserId, [avatar]).Single();
 
+    /// <summary>An avatar of any family, the player's own included, which needs no owner.</summary>
+    public static object WriteAnybody(Call call, Avatar avatar) => avatar.UserId == call.Home.Id ? avatar : Write(call, avatar);
+
     /// <summary>Several avatars of one other family.</summary>
     public static IEnumerable<JsonNode> Write(Call call, int userId, IEnumerable<Avatar> avatars)
     {

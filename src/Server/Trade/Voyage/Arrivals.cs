@@ -47,6 +47,11 @@ internal static class Arrivals
 
         // From abroad most ships sail home next.
         status.destinationMstCityId = ship.IsHome ? null : Ship.HomeCityId;
+        if (ship.Order is not null)
+        {
+            ship.LostSinceOrder.AddRange(ship.Cargo.FindAll(voyage.HasLost));
+        }
+
         ship.Cargo.RemoveAll(voyage.HasLost);
         ship.Cities.ForEach(CityOrders.Withdraw);
         ship.City.orderDrawn = false;

@@ -47,7 +47,8 @@ public class SequenceOrderFailure : SequenceBase
         if (report.IsResolved)
         {
             var window = UIManager.Instance.PresentUI<CutinOrderFailure>();
-            window.Initialize(cityOrder, oldReceivedCity, coins - Game.User.TradeShip.CurrentMoney);
+            window.Initialize(cityOrder, oldReceivedCity, coins - Game.User.TradeShip.CurrentMoney + Game.User.TradeShip.FamilyPayment);
+            IngameController.IngamePanel?.Normal.Status.UpdateMoneyLabel();
             yield return TradeSteps.UntilGone(window);
         }
     }

@@ -61,7 +61,7 @@ public abstract class CutinOrder : CutinWindowBase
     }
 }
 
-/// <summary>An order has run out, and the ship has paid for it.</summary>
+/// <summary>An order has run out, and the ship has paid for it, or the family where the ship couldn't.</summary>
 public class CutinOrderFailure : CutinOrder
 {
     [Authored]

@@ -32,7 +32,8 @@ public class TradeShipOrderAction(UserModel user)
     /// <summary>Crystals make up for what is missing.</summary>
     public Promise<Unit> DeliverWithCrystal() => Store(TradeShipCityOrderApi.DeliverWithCrystal());
 
-    public Promise<Unit> Fail() => Store(TradeShipCityOrderApi.Fail());
+    /// <summary>Where the ship has too few coins, the family pays.</summary>
+    public Promise<Unit> Fail() => Store(TradeShipCityOrderApi.Fail()).Done(_ => user.Money -= tradeShip.FamilyPayment);
 
     private Promise<Unit> Store(Promise<Data.TradeShip> request) => request.Done(tradeShip.UpdateTradeShip).AsUnit();
 }

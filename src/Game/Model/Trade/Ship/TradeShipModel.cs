@@ -85,6 +85,9 @@ public partial class TradeShipModel : TradeShipModelEnums
 
     public int CurrentMoney => IsVoyaging ? Voyage.StartedMoney + Voyage.TotalMoneyDiff : status.Money;
 
+    /// <summary>Coins that the family has paid for the ship with the latest change.</summary>
+    public int FamilyPayment { get; private set; }
+
     public float CurrentDurabilityRateByStarted => (float)CurrentDurability / Voyage.StartedDurability;
 
     public bool IsFuelEmpty => CurrentFuel < 1;
@@ -121,6 +124,7 @@ public partial class TradeShipModel : TradeShipModelEnums
         UpdateRepair(data.tradeShipRepair);
         UpdateCityOrder(data.tradeShipCityOrder);
         UpdateCityParty(data.currentCityParty);
+        FamilyPayment = data.familyPayment;
         CurrentCity = Cities.Find(city => city.MstCity.Id == status.CurrentMstCity.Id)!;
     }
 

@@ -15,8 +15,11 @@ public class MarriagePictureConfirmWindow : WindowUI
     [Authored("Tells what has been done with the link.")]
     private Label noteLabel = null!;
 
-    [Authored("Pass the card on over the internet.")]
+    [Authored("Pass the card on to other players.")]
     private SceneObject shareButtons = null!;
+
+    [Authored("Leads to the game's page.")]
+    private SceneObject pageButton = null!;
 
     private AvatarModel avatar = null!;
     private string url = "";
@@ -26,7 +29,8 @@ public class MarriagePictureConfirmWindow : WindowUI
         (this.avatar, this.url) = (avatar, url);
         pictureView.Initialize(avatar);
         pictureView.SetTargetSize(holder.Width, holder.Height);
-        shareButtons.SetActive(OfficialSite.IsThere);
+        shareButtons.SetActive(Deployment.IsServerShared);
+        pageButton.SetActive(OfficialSite.IsThere);
         noteLabel.Text = Localization.Get("MarriagePictureConfirmWindow." + (OfficialSite.IsThere ? "Copied" : "Copied.Neighbours"));
     }
 
