@@ -138,10 +138,16 @@ public sealed partial class Panel
     /// <summary>Switched off or destroyed, but still drawn, because what comes in its place waits for its pictures.</summary>
     private bool isLeaving;
 
-    /// <summary>Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up.</summary>
+    /// <summary>As it was last drawn. An animation that has ended gives a panel its own alpha back before it leaves.</summary>
+    internal float DrawnAlpha;
+
+    /// <summary>
+    /// Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up. One that
+    /// has faded away is gone already.
+    /// </summary>
     private void Leave()
     {
-        if (hasAppeared && batchCount > 0 && Host.Current is { HasPlayer: true })
+        if (hasAppeared && batchCount > 0 && DrawnAlpha >= FinalAlpha && Host.Current is { HasPlayer: true })
         {
             isLeaving = true;
             Panels.Leaving.Add(this);

@@ -52,7 +52,8 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
 
     public void Draw(Painter painter)
     {
-        var alpha = (uint)(panel.FinalAlpha * 256 + 0.5f);
+        panel.DrawnAlpha = panel.FinalAlpha;
+        var alpha = (uint)(panel.DrawnAlpha * 256 + 0.5f);
         if (alpha == 0)
         {
             return;
