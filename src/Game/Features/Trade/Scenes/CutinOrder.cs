@@ -113,16 +113,16 @@ public class CutinOrderSuccess : CutinOrder
 
     private IEnumerator Befriend(TradeShipCityModel oldCity, TradeShipCityModel city)
     {
-        var isFilled = false;
+        var filled = new Deferred<Unit>();
         friendshipView.LevelupObservable.Subscribe(_ => levelUpEffect.InstantiateTo(friendshipUpEffect)).AddTo(this);
-        friendshipView.AnimationEndObservable.Subscribe(_ => isFilled = true).AddTo(this);
+        friendshipView.AnimationEndObservable.Subscribe(filled.Resolve).AddTo(this);
         friendshipView.InitializeAnimation(oldCity, city);
         if (city.FriendshipLevel != oldCity.FriendshipLevel)
         {
             SequenceTradeFriendshipLevelUp.Announce(city, oldCity.FriendshipLevel);
         }
 
-        yield return new WaitUntil(() => isFilled);
+        yield return filled.AsYield();
         friendshipPlusLabel.SetActive(city.IsExistNextLevel);
     }
 }
