@@ -113,10 +113,7 @@ public abstract class EventRollScrollViewBase : BaseUI
 
     private void OpenColorPicker(EventRewardElement element, MstCostume costume)
     {
-        var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(Game.User.Costumes.FindByMstCostume(costume)!, element.Anchor);
-        picker.offset = pickerOffset;
-        picker.TryOnColors();
+        var picker = colorPicker = CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), element.Anchor, pickerOffset);
         picker.OnDisappearing = () => element.Alive()?.HideSelectIcon();
         picker.OnAppeared = () =>
         {

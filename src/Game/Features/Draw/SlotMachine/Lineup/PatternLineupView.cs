@@ -61,11 +61,7 @@ public class PatternLineupView : BaseUI
         }
 
         currentListItem = listItem;
-        colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        colorPicker.Initialize(Game.User.Costumes.FindByMstCostume(costume), listItem.Object);
-        colorPicker.offset = new Vector2(ColorPickerPosX, ColorPickerPosY);
-        colorPicker.TryOnColors();
-        colorPicker.ResetSelectColor();
+        colorPicker = CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), listItem.Object, new Vector2(ColorPickerPosX, ColorPickerPosY));
         colorPicker.Open();
     }
 

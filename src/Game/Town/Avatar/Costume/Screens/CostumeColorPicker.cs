@@ -66,6 +66,16 @@ public class CostumeColorPicker : BaseUI
 
     public int Count => items.Count;
 
+    /// <summary>The colours of a costume beside a cell, not yet open. A tap puts one on the mannequin, and a second takes it off.</summary>
+    public static CostumeColorPicker FittingRoom(CostumeItemModel costume, SceneObject cell, Vector2 offset)
+    {
+        var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
+        picker.Initialize(costume, cell);
+        picker.offset = offset;
+        picker.OnColorSelected = picker.OnSelectCostumeColor;
+        return picker;
+    }
+
     public void Initialize(CostumeItemModel costume, SceneObject target, Option? option = null) => Initialize(costume, target, target, option);
 
     public void Initialize(CostumeItemModel costume, SceneObject targetX, SceneObject targetY, Option? option = null) =>
@@ -128,9 +138,6 @@ public class CostumeColorPicker : BaseUI
     }
 
     public void CloseMannequinPanel() => mannequinPanel.Alive()?.Close();
-
-    /// <summary>From now on a mannequin tries on each colour that is chosen, until the same is chosen again.</summary>
-    public void TryOnColors() => OnColorSelected = OnSelectCostumeColor;
 
     protected override void WillAppear()
     {
