@@ -15,7 +15,7 @@ public abstract class EventRollScrollViewBase : BaseUI
     /// <summary>Rows that exist at a time.</summary>
     public const int DisplayCount = 8;
 
-    private const float DetailDistance = 196;
+    private const float detailDistance = 196;
     private static readonly Vector2 pickerOffset = new(0, 60);
 
     [Authored("A row.")]
@@ -141,7 +141,7 @@ public abstract class EventRollScrollViewBase : BaseUI
         detailUI = detailUIPrefab.InstantiateTo<ProduceDetailUI>(detailUIPrarent);
         detailUI.Initialize(recipe, null);
         var isLow = UIManager.WorldToScreenPoint(element.Anchor.Position).Y < UIManager.Instance.Camera.PixelHeight / 2f;
-        detailUI.Object.LocalPosition = detailUIPrarent.ToLocal(element.Anchor.Position) + new Vector3(0, isLow ? DetailDistance : -DetailDistance, 0);
+        detailUI.Object.LocalPosition = detailUIPrarent.ToLocal(element.Anchor.Position) + new Vector3(0, isLow ? detailDistance : -detailDistance, 0);
         detailElement = element;
         element.IsSelect = true;
     }

@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The end of an order: the way it went, and the trust of the city before and after.</summary>
 public abstract class CutinOrder : CutinWindowBase
 {
-    private const float TransitionSeconds = 1;
+    private const float transitionSeconds = 1;
 
     [Authored]
     private Animator cutinOrderAnimator = null!;
@@ -54,7 +54,7 @@ public abstract class CutinOrder : CutinWindowBase
         {
             isPlaying = true;
             cutinOrderAnimator.SetBool("isTransition", true);
-            yield return new WaitForSeconds(TransitionSeconds);
+            yield return new WaitForSeconds(transitionSeconds);
             yield return afterTransition;
             isPlaying = false;
         }
