@@ -111,26 +111,29 @@ public sealed class DriverTests : IDisposable
         Assert.Equal(Color.FromBytes(20, 40, 60), SeenNow().GetPixel(320, 180));
     }
 
-    /// <summary>Its animation gives it back its own alpha in the end; it must not flash up again for that.</summary>
+    /// <summary>An animator lets go of its screen when that is switched off. What it had faded out must not flash up by that.</summary>
     [Fact]
-    public void WhatHasFadedAwayStaysAwayWhileTheNextViewWaits()
+    public void AScreenThatHasFadedOutStaysSoWhileTheNextOneIsAwaited()
     {
         host.PlaysAsInWindow = true;
-        var (cover, _) = AddView(new Color(1, 0, 0), hasPicture: true);
-        cover.Name = "MainPanel";
-        var animator = panel.AddComponent<Animator>();
+        var (view, _) = AddView(new Color(1, 0, 0), hasPicture: true);
+        var screen = new SceneObject("Screen", panel);
+        view.Name = "MainPanel";
+        view.SetParent(screen);
+        var animator = screen.AddComponent<Animator>();
         animator.Controller = StandardAnimations.FindController("Fade");
         host.RunFor(0.1);
         Assert.Equal(new Color(1, 0, 0), SeenNow().GetPixel(320, 180));
 
         animator.SetTrigger("hide");
-        host.RunFor(0.3);
-        animator.Rebind();
-        Assert.Equal(1, cover.GetComponent<Panel>()!.Alpha);
-        cover.SetActive(false);
+        host.RunFor(0.5);
+        screen.SetActive(false);
         AddView(new Color(0, 1, 0), hasPicture: false);
-        host.Step();
-        Assert.Equal(Color.FromBytes(20, 40, 60), SeenNow().GetPixel(320, 180));
+        for (var i = 0; i < 4; i++)
+        {
+            host.Step();
+            Assert.Equal(Color.FromBytes(20, 40, 60), SeenNow().GetPixel(320, 180));
+        }
     }
 
     private (SceneObject View, SlowSign Sign) AddView(Color color, bool hasPicture)

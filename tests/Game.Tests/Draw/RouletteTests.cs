@@ -7,6 +7,7 @@ public sealed class RouletteTests : FairTest
     {
         Enter();
         var crystal = Game.User.Crystal;
+        Game.Opr.Roulettes[1].sale = null;
         var window = OpenWheel();
         Assert.True(RouletteStorage.IsAllCrystalRouletteChecked());
         Assert.Equal("Ui/ribbon-feast", RibbonOf(window));
@@ -26,7 +27,7 @@ public sealed class RouletteTests : FairTest
         Look("roulette-spins", 2.5);
         TakePrize(window);
         Await<RouletteWindow>();
-        Assert.Equal(crystal - 15, Game.User.Crystal);
+        Assert.Equal(crystal - 18, Game.User.Crystal);
         AssertServerAgrees();
     }
 

@@ -94,7 +94,7 @@ public sealed class PenAndTreeTests : TownFacilityTest
         Player.Tap(question.FindDeep("okButton")!);
         Player.WaitForEnd("UseDiamondWindow");
         Player.Tap("okButton");
-        Player.WaitForEnd("ConfirmWindow");
+        Player.WaitForEnd("AvatarConfirmWindow");
         Assert.True(tree.Object.GetComponent<TouchShape>()!.Enabled);
         tree.OnTap(isHome: true);
         Player.WaitUntil(() => Facilities.FindModelById(tree.Model.Id) is null, "The cleared ground");

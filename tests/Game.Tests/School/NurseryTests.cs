@@ -25,6 +25,8 @@ public sealed class NurseryTests : TownFacilityTest
 
         // It still beams, and takes the next stroke at once.
         Assert.Equal(ActionStatus.Happy, child.ActStatus);
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, child.Object.Position, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.1);
         Player.Tap(child.Object);
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand again");
         Scenes.FindFirst<HandDialog>()!.Close();

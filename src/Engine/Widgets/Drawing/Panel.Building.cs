@@ -77,6 +77,7 @@ public sealed partial class Panel
 
     internal void Rebuild()
     {
+        (seenPlace, seenAlpha) = (Object.WorldMatrix, FinalAlpha);
         if (HasLostTextures())
         {
             RedrawAll();
@@ -138,8 +139,15 @@ public sealed partial class Panel
     /// <summary>Switched off or destroyed, but still drawn, because what comes in its place waits for its pictures.</summary>
     private bool isLeaving;
 
-    /// <summary>As it was last drawn. An animation that has ended gives a panel its own alpha back before it leaves.</summary>
-    internal float DrawnAlpha;
+    /// <summary>
+    /// Place and alpha of the last frame in which it was on. Whatever moved or faded it lets go of it when it is switched off, so by
+    /// then it stands there whole again.
+    /// </summary>
+    private Matrix3x2 seenPlace;
+    private float seenAlpha;
+
+    /// <summary>Where and how strongly to draw it: one that leaves stays as it was last seen.</summary>
+    internal (Matrix3x2 Place, float Alpha) Seen => isLeaving ? (seenPlace, seenAlpha) : (Object.WorldMatrix, FinalAlpha);
 
     /// <summary>
     /// Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up. One that
@@ -147,7 +155,7 @@ public sealed partial class Panel
     /// </summary>
     private void Leave()
     {
-        if (hasAppeared && batchCount > 0 && DrawnAlpha >= FinalAlpha && Host.Current is { HasPlayer: true })
+        if (hasAppeared && batchCount > 0 && seenAlpha >= FinalAlpha && Host.Current is { HasPlayer: true })
         {
             isLeaving = true;
             Panels.Leaving.Add(this);

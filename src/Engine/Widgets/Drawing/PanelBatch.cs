@@ -52,14 +52,13 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
 
     public void Draw(Painter painter)
     {
-        panel.DrawnAlpha = panel.FinalAlpha;
-        var alpha = (uint)(panel.DrawnAlpha * 256 + 0.5f);
+        var (place, strength) = panel.Seen;
+        var alpha = (uint)(strength * 256 + 0.5f);
         if (alpha == 0)
         {
             return;
         }
         painter.Clip = panel.WorldClip;
-        var place = panel.Object.WorldMatrix;
         var source = Geometry.Vertices;
         painter.Use(Material, Texture!).Add(source.Length, Geometry.Indices.Length, out var vertices, out var indices, out var first);
         for (var i = 0; i < source.Length; i++)
