@@ -150,7 +150,7 @@ run_checks() { # names of projects or classes, --watch
     export DOTNET_TieredPGO=0 MARROWBY_SHARED=$PWD/out/test/shared
     export -f check say
     list_checks "$hands" $projects | xargs -L1 -P "$cores" bash -c 'check "$@"' check || failed=1
-    (cd out/test/shared && grep -H '' * | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
+    (cd out/test/shared && grep -H '' * 2>/dev/null | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
     cat out/test/*.log | awk -F'[:,] *' '/^(Passed|Failed)! / { failed += $2; passed += $4 } END { print passed + 0 " passed, " failed + 0 " failed" }'
     return $failed
 }

@@ -8,7 +8,7 @@ namespace Marrowby.Tests;
 public sealed class BundleTests
 {
     [Fact]
-    public void Pictures_share_textures_without_touching_each_other()
+    public void PicturesShareTexturesWithoutTouchingEachOther()
     {
         var chance = new Random(7);
         var sizes = Enumerable.Range(0, 400).Select(_ => (Width: chance.Next(10, 300), Height: chance.Next(10, 300))).ToArray();
@@ -35,7 +35,7 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void A_bundle_lists_its_sprites_and_is_the_same_each_time()
+    public void ABundleListsItsSpritesAndIsTheSameEachTime()
     {
         byte[] first = Make(), second = Make();
         Assert.Equal(first, second);
@@ -60,7 +60,7 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void Only_what_changed_is_made_again()
+    public void OnlyWhatChangedIsMadeAgain()
     {
         string folder = Directory.CreateTempSubdirectory("marrowby-bundles").FullName;
         try
@@ -97,7 +97,7 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void What_the_host_offers_is_promised_before_it_is_made()
+    public void WhatTheHostOffersIsPromisedBeforeItIsMade()
     {
         string folder = Directory.CreateTempSubdirectory("marrowby-bundles").FullName;
         try

@@ -12,28 +12,28 @@ public sealed partial class ClientTests
     private static readonly ContentFolder Content = new(Path.Combine(TableTests.Repository, "content"));
 
     [Fact]
-    public void Every_sound_that_the_client_names_is_composed()
+    public void EverySoundThatTheClientNamesIsComposed()
     {
         var effects = SoundLibrary.EffectsOf(Content).Select(e => e.Name).ToHashSet();
         Assert.Empty(Literals(SoundName()).Where(name => !effects.Contains(name.Text)).Select(name => $"{name.Place}: {name.Text}"));
     }
 
     [Fact]
-    public void Every_text_that_the_client_names_is_written()
+    public void EveryTextThatTheClientNamesIsWritten()
     {
         var texts = new TextTable(Content.PathOf("texts/ja.csv"), "ja", new());
         Assert.Empty(Literals(TextKey()).Where(key => texts.Find(key.Text) is null).Select(key => $"{key.Place}: {key.Text}"));
     }
 
     [Fact]
-    public void Every_picture_that_the_client_names_is_painted()
+    public void EveryPictureThatTheClientNamesIsPainted()
     {
         var pictures = UiPictures.Names.ToHashSet();
         Assert.Empty(Literals(PictureName()).Where(name => !pictures.Contains(name.Text)).Select(name => $"{name.Place}: {name.Text}"));
     }
 
     [Fact]
-    public void Every_screen_that_the_client_opens_by_name_has_a_template()
+    public void EveryScreenThatTheClientOpensByNameHasATemplate()
     {
         var templates = new TemplateSources();
         foreach (var (name, text) in Templates.FilesOf(Content).Where(static file => file.Name.EndsWith(".xml")))

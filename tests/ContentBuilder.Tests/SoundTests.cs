@@ -9,7 +9,7 @@ public sealed class SoundTests
     private static readonly ContentFolder Content = new(Path.Combine(TableTests.Repository, "content"));
 
     [Fact]
-    public void No_piece_holds_a_wrong_note()
+    public void NoPieceHoldsAWrongNote()
     {
         string[] pieces = [.. SoundLibrary.PiecesOf(Content)];
         Assert.Equal(20, pieces.Length);
@@ -17,7 +17,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void An_effect_has_its_length_and_sounds_the_same_each_time()
+    public void AnEffectHasItsLengthAndSoundsTheSameEachTime()
     {
         var effect = SoundLibrary.EffectsOf(Content).First(e => e.Name == "se_common_open");
         byte[] first = Render(), second = Render();
@@ -31,7 +31,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void A_mistake_in_a_score_is_named_with_its_line()
+    public void AMistakeInAScoreIsNamedWithItsLine()
     {
         string folder = Directory.CreateTempSubdirectory("marrowby-sound").FullName;
         try

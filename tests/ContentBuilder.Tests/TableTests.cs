@@ -41,7 +41,7 @@ public sealed class TableTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void The_master_data_reads_back_in_both_languages()
+    public void TheMasterDataReadsBackInBothLanguages()
     {
         Assert.Empty(Build());
         var ja = Read("ja");
@@ -77,7 +77,7 @@ public sealed class TableTests : IDisposable
     [InlineData("master/garaponPoints.json", "\"mstDecorationFacilityId\": 208, \"point\": 20", "\"mstDecorationFacilityId\": 208, \"point\": 90", "its points bring prizes worth")]
     [InlineData("events.json", "\"rewardCategory\": \"Item\", \"rewardId\": 521,", "\"rewardCategory\": \"Item\", \"rewardId\": 999,", "rewardId names 999, which is not in items")]
     [InlineData("events.json", "\"rewardId\": 6, \"rewardSubId\": 3,", "\"rewardId\": 6, \"rewardSubId\": 4,", "costume 6 isn't made in colour 4")]
-    public void A_fault_is_named_with_its_file_and_line(string file, string right, string wrong, string expected)
+    public void AFaultIsNamedWithItsFileAndLine(string file, string right, string wrong, string expected)
     {
         string path = Path.Combine(folder, file), text = File.ReadAllText(path);
         int at = text.IndexOf(right, StringComparison.Ordinal), line = text[..at].Count(c => c == '\n') + 1;

@@ -9,11 +9,11 @@ public sealed partial class TextTests
     private static readonly TextTable ja = Read("ja"), zh = Read("zh-tw");
 
     [Fact]
-    public void Both_editions_fill_in_the_same_values() =>
+    public void BothEditionsFillInTheSameValues() =>
         Assert.Equal([], Keys(static key => !Values(ja.Find(key)!).SequenceEqual(Values(zh.Find(key)!))));
 
     [Fact]
-    public void No_Japanese_is_left_in_the_Chinese_edition() =>
+    public void NoJapaneseIsLeftInTheChineseEdition() =>
         Assert.Equal([], Keys(static key => Kana().IsMatch(zh.Find(key)!)));
 
     /// <summary>A thing has one name, or else the player looks for two.</summary>
@@ -43,7 +43,7 @@ public sealed partial class TextTests
     [InlineData("コンテナ", "貨櫃")]
     [InlineData("わが家の港", "自家港口")]
     [InlineData("なかよし度", "友好度")]
-    public void A_thing_has_one_name_in_all_Chinese_texts(string japanese, string chinese) =>
+    public void AThingHasOneNameInAllChineseTexts(string japanese, string chinese) =>
         Assert.Equal([], Keys(key => ja.Find(key)!.Replace(" ", "").Contains(japanese) && !zh.Find(key)!.Contains(chinese)));
 
     private static string[] Keys(Func<string, bool> isWrong) => [.. ja.Keys.Where(isWrong)];

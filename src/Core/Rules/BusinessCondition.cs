@@ -1,3 +1,5 @@
+using static Data.ParadeReception.Requirement;
+
 namespace Marrowby;
 
 /// <summary>One thing that a request of the train asks of the avatar that rides.</summary>
@@ -41,20 +43,11 @@ public class BusinessCondition
 
     public bool IsUpper => sign == Sign.Upper;
 
+    /// <summary>The parade numbers the same things alike.</summary>
+    internal Factor Factor => (Factor)requirement;
+
     /// <summary>Null when it asks for no skill.</summary>
-    public SkillEnums.Type? Skill => requirement switch
-    {
-        Requirement.Farming => SkillEnums.Type.Farming,
-        Requirement.Smithing => SkillEnums.Type.Smithing,
-        Requirement.Fishing => SkillEnums.Type.Fishing,
-        Requirement.Cooking => SkillEnums.Type.Cooking,
-        Requirement.Hunting => SkillEnums.Type.Hunting,
-        Requirement.Tailoring => SkillEnums.Type.Tailoring,
-        Requirement.Mining => SkillEnums.Type.Mining,
-        Requirement.Talking => SkillEnums.Type.Talking,
-        Requirement.Voyaging => SkillEnums.Type.Voyaging,
-        _ => null,
-    };
+    public SkillEnums.Type? Skill => ParadeRules.SkillOf(Factor) is var skill and not SkillEnums.Type.None ? skill : null;
 
     public bool IsMetBy(int actual) => IsUpper == (actual >= value);
 }

@@ -23,7 +23,7 @@ public static class BusinessRules
         where T : BusinessCondition => [.. (all ?? []).Where(condition => condition.star == star).OrderBy(static condition => condition.requirement)];
 
     /// <summary>From 1 to 100: the mean of how near the abilities come, less what else is amiss.</summary>
-    public static int Fit(IEnumerable<BusinessCondition> conditions, Worker worker)
+    public static int Fit(IEnumerable<BusinessCondition> conditions, Qualities worker)
     {
         var (sum, count, demerit, firstAgeDemerit) = (0f, 0f, 0, lowerValue);
         Span<float> firstScores = stackalloc float[4];
@@ -45,7 +45,7 @@ public static class BusinessRules
                     break;
                 case >= Requirement.Vitality and <= Requirement.Personality:
                     // The two ends of a range count as one: the second only when the first is met.
-                    var score = AbilityScore(condition, worker.Ability(condition.requirement));
+                    var score = AbilityScore(condition, worker.Of(condition.Factor));
                     ref var first = ref firstScores[condition.requirement - Requirement.Vitality];
                     if (first <= 0)
                     {
@@ -82,18 +82,5 @@ public static class BusinessRules
     {
         var share = condition.IsUpper ? (float)ability / condition.value : (float)(condition.value - 1) / ability;
         return condition.IsMetBy(ability) ? CoefficientMax : MathF.Max(0, MathF.Floor(share * CoefficientMax));
-    }
-
-    /// <summary>What requests look at in an avatar.</summary>
-    public readonly record struct Worker(
-        int Age, bool IsFemale, bool IsMarried, int Vitality, int Charm, int Intelligence, int Personality, Func<SkillEnums.Type, int> SkillLevel)
-    {
-        public int Ability(Requirement requirement) => requirement switch
-        {
-            Requirement.Vitality => Vitality,
-            Requirement.Charm => Charm,
-            Requirement.Intelligence => Intelligence,
-            _ => Personality,
-        };
     }
 }

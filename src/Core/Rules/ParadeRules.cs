@@ -33,15 +33,13 @@ public static class ParadeRules
     public static SkillEnums.Type SkillOf(Requirement.Factor factor) => Enum.TryParse<SkillEnums.Type>($"{factor}", out var skill) ? skill : SkillEnums.Type.None;
 
     /// <summary>How well an avatar fits, from 0 to 100; 100 meets every bound.</summary>
-    /// <param name="reception">What is asked.</param>
-    /// <param name="valueOf">What the person has of a thing; 1 for married.</param>
-    public static float Aptitude(Data.ParadeReception reception, Func<Requirement.Factor, int> valueOf)
+    public static float Aptitude(Data.ParadeReception reception, Qualities host)
     {
         var (abilities, demerits) = (new List<float>(), 0f);
         foreach (var range in reception.RequirementRanges)
         {
             var asked = range.Representative;
-            var value = valueOf(asked.factor);
+            var value = host.Of(asked.factor);
             if (asked.IsAbility)
             {
                 abilities.Add(AbilityValue(range, value));

@@ -197,12 +197,7 @@ public static class WidgetEvents
     internal static void Release(Finger finger)
     {
         var touch = Touches[finger.Index];
-        var target = TargetOf(touch);
-        var (wasDragging, scrolled) = (touch.IsDragging, touch.Scrolled);
-        touch.Target = null;
-        touch.Scrolled = null;
-        touch.IsDragging = false;
-        finger.Pressed = null;
+        var (target, wasDragging, scrolled) = Leave(touch, finger);
         if (target is null)
         {
             return;
@@ -228,6 +223,17 @@ public static class WidgetEvents
         CurrentFinger = null;
     }
 
+    /// <summary>Forgets what the finger was on, and tells what that was.</summary>
+    private static (SceneObject? Target, bool WasDragging, ScrollView? Scrolled) Leave(Touch touch, Finger finger)
+    {
+        var left = (TargetOf(touch), touch.IsDragging, touch.Scrolled);
+        touch.Target = null;
+        touch.Scrolled = null;
+        touch.IsDragging = false;
+        finger.Pressed = null;
+        return left;
+    }
+
     /// <summary>Presses an object and lets it go at once, for a key.</summary>
     internal static void Click(SceneObject target)
     {
@@ -250,13 +256,7 @@ public static class WidgetEvents
     /// <summary>Ends a touch as if the finger had been lifted outside: no click, no drop.</summary>
     public static void Cancel(Finger finger)
     {
-        var touch = Touches[finger.Index];
-        var target = TargetOf(touch);
-        var (wasDragging, scrolled) = (touch.IsDragging, touch.Scrolled);
-        touch.Target = null;
-        touch.Scrolled = null;
-        touch.IsDragging = false;
-        finger.Pressed = null;
+        var (target, wasDragging, scrolled) = Leave(Touches[finger.Index], finger);
         if (target is null)
         {
             return;

@@ -27,34 +27,10 @@ public partial class Widget
     private int seenTarget;
 
     /// <summary>The size on screen, in units. Setting a side to 0 lets the content decide it.</summary>
-    public float Width
-    {
-        get => Size.X;
-        set
-        {
-            if (width == value)
-            {
-                return;
-            }
-            width = value;
-            MarkLayout();
-        }
-    }
+    public float Width { get => Size.X; set => Change(ref width, value); }
 
     /// <inheritdoc cref="Width"/>
-    public float Height
-    {
-        get => Size.Y;
-        set
-        {
-            if (height == value)
-            {
-                return;
-            }
-            height = value;
-            MarkLayout();
-        }
-    }
+    public float Height { get => Size.Y; set => Change(ref height, value); }
 
     public Vector2 Size
     {
@@ -77,47 +53,9 @@ public partial class Widget
         }
     }
 
-    public Pivot Pivot
-    {
-        get => pivot;
-        set
-        {
-            if (pivot == value)
-            {
-                return;
-            }
-            pivot = value;
-            MarkLayout();
-        }
-    }
-
-    public float Grow
-    {
-        get => grow;
-        set
-        {
-            if (grow == value)
-            {
-                return;
-            }
-            grow = value;
-            MarkLayout();
-        }
-    }
-
-    public Align Align
-    {
-        get => align;
-        set
-        {
-            if (align == value)
-            {
-                return;
-            }
-            align = value;
-            MarkLayout();
-        }
-    }
+    public Pivot Pivot { get => pivot; set => Change(ref pivot, value); }
+    public float Grow { get => grow; set => Change(ref grow, value); }
+    public Align Align { get => align; set => Change(ref align, value); }
 
     public AnchorSide? LeftAnchor { get => left?.For(this, false); set => SetAnchor(ref left, value); }
     public AnchorSide? RightAnchor { get => right?.For(this, true); set => SetAnchor(ref right, value); }
@@ -153,6 +91,15 @@ public partial class Widget
         Layouts.Settle(this);
     }
 
+    private void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            MarkLayout();
+        }
+    }
+
     private void SetAnchor(ref AnchorSide? side, AnchorSide? value)
     {
         side = value;
@@ -167,9 +114,8 @@ public partial class Widget
     {
         get
         {
-            var size = Size;
-            var origin = Origin;
-            return new Box(-origin.X * size.X, -origin.Y * size.Y, (1 - origin.X) * size.X, (1 - origin.Y) * size.Y);
+            _ = Size;
+            return SettledBox;
         }
     }
 

@@ -85,12 +85,8 @@ internal sealed class Railway
     /// <summary>There is enough left to do for one more.</summary>
     public bool NeedsHelp(Job job, GameTime at) => job.EndAt is { } end && (end - at).TotalSeconds >= Plan.Setting.SecondByState.Swift;
 
-    public int FitOf(Job job, Avatar avatar) => BusinessRules.Fit(
-        BusinessRules.ConditionsOf(Plan.Requests.Find(kind => kind.Id == job.Kind)?.Conditions, job.Star),
-        new(
-            Call.AgeOf(avatar), avatar.Gender == AvatarModelEnums.Gender.Female, avatar.SpouseId is not null,
-            avatar.Ability.Vitality, avatar.Ability.Charm, avatar.Ability.Intelligence, avatar.Ability.Personality,
-            skill => ProgressRules.SkillLevelFor(Call.Master.Mst.skillPoints, skill, avatar.Skill.Of(skill))));
+    public int FitOf(Job job, Avatar avatar) =>
+        BusinessRules.Fit(BusinessRules.ConditionsOf(Plan.Requests.Find(kind => kind.Id == job.Kind)?.Conditions, job.Star), Call.QualitiesOf(avatar));
 
     /// <summary>Those of a computer-run family who are old enough to ride.</summary>
     public List<Avatar> WorkersOf(int neighbourId, GameTime at) =>

@@ -8,6 +8,11 @@ internal static class Workers
 
     public static int AgeOf(this Call call, Avatar avatar) => LifeStages.Age(avatar.Birthday.DateTimeOffset, call.Now.DateTimeOffset, call.Master.Config.gameYear);
 
+    public static Qualities QualitiesOf(this Call call, Avatar avatar) => new(
+        call.AgeOf(avatar), avatar.Gender == AvatarModelEnums.Gender.Female, avatar.SpouseId is not null,
+        avatar.Ability.Vitality, avatar.Ability.Charm, avatar.Ability.Intelligence, avatar.Ability.Personality,
+        skill => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, avatar.Skill.Of(skill)));
+
     /// <summary>An avatar for an outing that takes all of it: building, exploring, school. Refuses anybody who is busy.</summary>
     public static Avatar Idle(this Call call, int avatarId)
     {

@@ -124,7 +124,7 @@ internal static class Nobles
         }
 
         var level = plan.setting.AngryLevel(noble.angryUntil.Value - call.Now);
-        var aptitude = ParadeRules.Aptitude(plan.Receptions.Find(row => row.id == noble.evtParadeReceptionId)!, factor => ValueOf(call, host, factor));
+        var aptitude = ParadeRules.Aptitude(plan.Receptions.Find(row => row.id == noble.evtParadeReceptionId)!, call.QualitiesOf(host));
         if (ParadeRules.CanAppease(aptitude, level) && call.Dice.Next(100) < aptitude)
         {
             SetAnger(call, noble, level - (GetAptitudeGrade(aptitude) == AptitudeGrade.Best ? 2 : 1));
@@ -133,18 +133,6 @@ internal static class Nobles
         ParadeMembers.Bore(call, Parades.Book(call), member);
         return noble;
     }
-
-    private static int ValueOf(Call call, Avatar avatar, Requirement.Factor factor) => factor switch
-    {
-        Requirement.Factor.Age => call.AgeOf(avatar),
-        Requirement.Factor.Gender => (int)avatar.Gender,
-        Requirement.Factor.Marry => avatar.SpouseId == null ? 0 : 1,
-        Requirement.Factor.Vitality => avatar.Ability.Vitality,
-        Requirement.Factor.Charm => avatar.Ability.Charm,
-        Requirement.Factor.Intelligence => avatar.Ability.Intelligence,
-        Requirement.Factor.Personality => avatar.Ability.Personality,
-        _ => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, ParadeRules.SkillOf(factor), avatar.Skill.Of(ParadeRules.SkillOf(factor))),
-    };
 
     private static object? BuyPeace(Call call)
     {

@@ -8,7 +8,7 @@ public class ListTests
     private sealed record Row(int Id, string Name) : IIdentifiedModel;
 
     [Fact]
-    public void Models_are_found_by_id()
+    public void ModelsAreFoundById()
     {
         var rows = new List<Row> { new(0, "none"), new(7, "first"), new(7, "second") };
         Assert.Equal("first", rows.FindById(7)!.Name);
@@ -17,7 +17,7 @@ public class ListTests
     }
 
     [Fact]
-    public void Moving_to_the_top_keeps_the_order_of_both_groups()
+    public void MovingToTheTopKeepsTheOrderOfBothGroups()
     {
         var list = new List<string> { "a", "b", "c", "d" };
         list.MoveToTop(s => s is "b" or "d");
@@ -29,7 +29,7 @@ public class ListTests
     }
 
     [Fact]
-    public void Ranges_and_differences()
+    public void RangesAndDifferences()
     {
         Assert.True(5.IsBetween(5, 10) && 10.IsBetween(5, 10));
         Assert.False(4.IsBetween(5, 10) || 7.IsBetween(10, 5));

@@ -8,7 +8,7 @@ public class SequenceTests
     private static readonly int[] Numbers = [1, 2, 3, 4];
 
     [Fact]
-    public void Filters_folds_and_joins()
+    public void FiltersFoldsAndJoins()
     {
         Assert.Equal([2, 4], Seq.Select(Numbers, n => n.IsEven()));
         Assert.Equal([1, 3], Numbers.Reject(n => n.IsEven()));
@@ -21,7 +21,7 @@ public class SequenceTests
     }
 
     [Fact]
-    public void Zip_is_as_long_as_the_first()
+    public void ZipIsAsLongAsTheFirst()
     {
         var pairs = new List<string>();
         foreach (var pair in Seq.Zip(Numbers, new[] { "a" }))
@@ -33,7 +33,7 @@ public class SequenceTests
     }
 
     [Fact]
-    public void Mapping_waits_for_the_enumeration()
+    public void MappingWaitsForTheEnumeration()
     {
         var calls = 0;
         var mapped = Numbers.Map(n => ++calls);
@@ -50,7 +50,7 @@ public class SequenceTests
     }
 
     [Fact]
-    public void Stored_pairs_act_as_a_dictionary()
+    public void StoredPairsActAsADictionary()
     {
         var ages = new Ages { list = { new() { Key = "Ann", Value = 3 } } };
         ages.SetValue("Bo", 5);
@@ -62,7 +62,7 @@ public class SequenceTests
     }
 
     [Fact]
-    public void A_resetting_value_gives_its_default_from_the_second_reading_on()
+    public void AResettingValueGivesItsDefaultFromTheSecondReadingOn()
     {
         var value = new AutoResetting<bool>(true);
         Assert.Equal((false, true), (value.GetAndReset(), value.GetAndReset()));

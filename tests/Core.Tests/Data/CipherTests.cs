@@ -17,7 +17,7 @@ public sealed class CipherTests : IDisposable
     [InlineData("", "")]
     [InlineData("{\"id\":\"a-1\"}", "{\"id\":\"a-1\"}")]
     [InlineData("町 folk", "? folk")]
-    public void Texts_come_back_as_ascii(string text, string expected)
+    public void TextsComeBackAsAscii(string text, string expected)
     {
         var cipherText = AESEncryption.Encrypt(text);
         Assert.Equal(44, cipherText.Length);
@@ -33,7 +33,7 @@ public sealed class CipherTests : IDisposable
     [InlineData("", "3RcUZE4WQJLTMQIS+Nu/c9Yxv302Je0G7FLk1DEaBvk=")]
     [InlineData("yyyyyyyyyyyyyyyyyyyyyyyyyyyyyyyy", "MwdEpW8zozxa01W37zeyz5gmgmHCFFNUx1VnWb7OK2megEbFoW7WgG3dLjNlzIsgAp3vgxbK9caOqrrWdR3fsg==")]
     [InlineData("zzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzz", "smMBdNpCowsjEWxtCmXu+W4Xzp/giKLiIEMSomt5FcJFUeVTZcCYD+eCFaKdqV1JMdxmkvbYMte7vtni2xCLJw==")]
-    public void Files_of_earlier_programs_stay_readable(string text, string cipherText)
+    public void FilesOfEarlierProgramsStayReadable(string text, string cipherText)
     {
         File.WriteAllText(KeyFile, "392ca01f744a4befb14a907a983d52e9");
         Assert.Equal(cipherText, AESEncryption.Encrypt(text));
@@ -41,7 +41,7 @@ public sealed class CipherTests : IDisposable
     }
 
     [Fact]
-    public void Damage_anywhere_is_told()
+    public void DamageAnywhereIsTold()
     {
         var cipherText = Convert.FromBase64String(AESEncryption.Encrypt(new string('x', 200)));
         for (var i = 0; i < cipherText.Length; i++)
@@ -59,7 +59,7 @@ public sealed class CipherTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_or_damaged_key_is_told_and_replaced_by_the_next_writing()
+    public void ALostOrDamagedKeyIsToldAndReplacedByTheNextWriting()
     {
         var old = AESEncryption.Encrypt("old");
         foreach (var damage in new Action<string>[] { File.Delete, static file => File.WriteAllText(file, "0123") })
@@ -73,7 +73,7 @@ public sealed class CipherTests : IDisposable
     }
 
     [Fact]
-    public void One_damaged_file_of_two_does_no_harm()
+    public void OneDamagedFileOfTwoDoesNoHarm()
     {
         var old = AESEncryption.Encrypt("old");
         foreach (var file in new[] { KeyFile, KeyFile + TwinFile.TwinExtension, KeyFile })
@@ -86,7 +86,7 @@ public sealed class CipherTests : IDisposable
     }
 
     [Fact]
-    public void A_key_copied_from_a_program_without_twins_is_the_one_that_counts()
+    public void AKeyCopiedFromAProgramWithoutTwinsIsTheOneThatCounts()
     {
         var old = AESEncryption.Encrypt("old");
         var key = File.ReadAllText(KeyFile);
@@ -101,7 +101,7 @@ public sealed class CipherTests : IDisposable
 
     /// <summary>A key with one other letter is a key as well, and would open nothing.</summary>
     [Fact]
-    public void A_single_wrong_bit_in_the_key_does_no_harm()
+    public void ASingleWrongBitInTheKeyDoesNoHarm()
     {
         var old = AESEncryption.Encrypt("old");
         foreach (var file in new[] { KeyFile, KeyFile + TwinFile.TwinExtension })

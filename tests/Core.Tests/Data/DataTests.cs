@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 public class DataTests
 {
     [Fact]
-    public void Checksums_are_the_common_ones()
+    public void ChecksumsAreTheCommonOnes()
     {
         Assert.Equal(0xCBF43926u, new CRC32().Calc("123456789"u8.ToArray()));
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", MD5.Generate(""));
@@ -14,7 +14,7 @@ public class DataTests
     }
 
     [Fact]
-    public void Cells_read_as_whatever_is_asked_for()
+    public void CellsReadAsWhateverIsAskedFor()
     {
         var book = Book(
             new() { CellType = NUMERIC, NumericCellValue = 1.5 },

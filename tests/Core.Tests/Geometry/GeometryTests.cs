@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 public class GeometryTests
 {
     [Fact]
-    public void Matrices_turn_combine_and_invert()
+    public void MatricesTurnCombineAndInvert()
     {
         var turned = Matrix2x2.Rotation(90).Column.Transform(new Vector3(1, 0, 5));
         Assert.True(Vector3.Distance(turned, Vector3.UnitY) < 1e-6f);
@@ -21,7 +21,7 @@ public class GeometryTests
     }
 
     [Fact]
-    public void Lines_rays_and_segments_find_their_nearest_point()
+    public void LinesRaysAndSegmentsFindTheirNearestPoint()
     {
         var segment = new Segment2D(Vector2.Zero, new Vector2(0, 2));
         foreach (var (line, point, expected) in new (LineBase<Vector2>, Vector2, Vector2)[]
@@ -39,7 +39,7 @@ public class GeometryTests
     }
 
     [Fact]
-    public void Paths_are_searched_and_cut()
+    public void PathsAreSearchedAndCut()
     {
         var path = new Path2D([new(0, 0), new(2, 0), new(4, 0), new(6, 0)], true);
         Assert.Equal(0, path.FindNearestIndex(new Vector2(1, 0)));

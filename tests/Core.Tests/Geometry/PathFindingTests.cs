@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 public class PathFindingTests
 {
     [Fact]
-    public void The_first_discoverer_of_a_place_stays_on_the_way()
+    public void TheFirstDiscovererOfAPlaceStaysOnTheWay()
     {
         // B reaches X at a high price before C could do it cheaply, but C is looked at later.
         Place a = new("a"), b = new("b"), c = new("c"), x = new("x"), goal = new("goal");

@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 public class EasingTests
 {
     [Fact]
-    public void Every_easing_runs_from_start_to_end()
+    public void EveryEasingRunsFromStartToEnd()
     {
         var functions = typeof(Easing).GetMethods().Where(m => m.IsStatic).ToList();
         Assert.Equal(41, functions.Count);
@@ -28,11 +28,11 @@ public class EasingTests
     [InlineData(EasingEnum.ElasticEaseInOut, 0f, 0.0000848f)]
     [InlineData(EasingEnum.BounceEaseOut, 0.5f, 0.765625f)]
     [InlineData(EasingEnum.BounceEaseIn, 0.5f, 0.234375f)]
-    public void Normalized_easings_have_the_known_shape(EasingEnum kind, float progress, float expected) =>
+    public void NormalizedEasingsHaveTheKnownShape(EasingEnum kind, float progress, float expected) =>
         Assert.Equal(expected, kind.NormalizedFunc()(progress), 6);
 
     [Fact]
-    public void Kinds_share_their_function_and_unknown_ones_fail()
+    public void KindsShareTheirFunctionAndUnknownOnesFail()
     {
         foreach (var kind in Enum.GetValues<EasingEnum>())
         {
@@ -44,7 +44,7 @@ public class EasingTests
     }
 
     [Fact]
-    public void Ranges_select_by_share()
+    public void RangesSelectByShare()
     {
         var range = new IntRangeValue(0, 10);
         Assert.Equal(2, range.SelectNormalizedValue(0.25f));

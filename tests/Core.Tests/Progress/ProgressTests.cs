@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 public class ProgressTests
 {
     [Fact]
-    public void Counts_and_downloads_tell_what_is_missing()
+    public void CountsAndDownloadsTellWhatIsMissing()
     {
         var count = new CompoundProgress(["a", "", "b"]);
         count.Increment("a");
@@ -25,7 +25,7 @@ public class ProgressTests
     }
 
     [Fact]
-    public void Joined_sources_indent_their_tags()
+    public void JoinedSourcesIndentTheirTags()
     {
         var whole = new ChunkedProgresses(2);
         var inner = whole.Add(new CompoundProgress(["x", "y"]), "A");
@@ -37,7 +37,7 @@ public class ProgressTests
     }
 
     [Fact]
-    public void The_bar_follows_in_small_steps_and_waits_when_ahead()
+    public void TheBarFollowsInSmallStepsAndWaitsWhenAhead()
     {
         var frames = new FakeFrameProvider();
         ObservableSystem.DefaultFrameProvider = frames;

@@ -7,7 +7,7 @@ public class PromiseTests
     private readonly List<string> log = [];
 
     [Fact]
-    public void Settling_runs_the_matching_callbacks_once_in_order()
+    public void SettlingRunsTheMatchingCallbacksOnceInOrder()
     {
         foreach (var (settle, expected, state) in new (Action<Deferred<int>>, string, State)[]
         {
@@ -35,7 +35,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void Callbacks_may_use_the_promise_that_runs_them()
+    public void CallbacksMayUseThePromiseThatRunsThem()
     {
         var promise = new Deferred<int>();
         promise.Done(_ =>
@@ -52,7 +52,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void An_exception_of_a_callback_leaves_the_settling_call_and_the_outcome_stays()
+    public void AnExceptionOfACallbackLeavesTheSettlingCallAndTheOutcomeStays()
     {
         var promise = new Deferred<int>();
         promise.Done(_ => throw new InvalidOperationException()).Done(_ => log.Add("skipped"));
@@ -68,7 +68,7 @@ public class PromiseTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Then_follows_the_promise_of_the_continuation(bool settledBefore)
+    public void ThenFollowsThePromiseOfTheContinuation(bool settledBefore)
     {
         var error = new Exception("x");
         foreach (var (settleSource, settleNext, expected) in new (Action<Deferred<int>>, Action<Deferred<string>>, string)[]
@@ -100,7 +100,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void Then_with_two_continuations_replaces_a_failure()
+    public void ThenWithTwoContinuationsReplacesAFailure()
     {
         foreach (var source in new Promise<int>[] { Rejected(), Promises.Rejected<int>(new Exception("x")) })
         {
@@ -118,7 +118,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void Derived_promises_map_filter_and_catch()
+    public void DerivedPromisesMapFilterAndCatch()
     {
         Check(p => p.Select(v => v * 2), "d6");
         Check(p => p.Where(v => v > 5), "z");
@@ -141,7 +141,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void Disposing_a_clone_leaves_the_source_alone()
+    public void DisposingACloneLeavesTheSourceAlone()
     {
         var source = new Deferred<int>();
         var clone = source.Clone();
@@ -152,7 +152,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void ThrowOnFail_throws_out_of_the_rejecting_call()
+    public void ThrowOnFailThrowsOutOfTheRejectingCall()
     {
         var source = new Deferred<int>();
         source.Fail(_ => log.Add("before")).ThrowOnFail().Fail(_ => log.Add("after"));
@@ -163,7 +163,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void AllDone_keeps_the_input_order_and_takes_the_first_failure()
+    public void AllDoneKeepsTheInputOrderAndTakesTheFirstFailure()
     {
         var inputs = new[] { new Deferred<int>(), new Deferred<int>(), new Deferred<int>() };
         var all = Promises.AllDone(inputs);
@@ -182,7 +182,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void AllDone_ends_when_an_input_is_abandoned()
+    public void AllDoneEndsWhenAnInputIsAbandoned()
     {
         var last = new Deferred<int>();
         var all = Promises.AllDone(Promises.Disposed<int>(), last);
@@ -192,7 +192,7 @@ public class PromiseTests
     }
 
     [Fact]
-    public void AnyDone_takes_the_first_value_or_is_disposed_with_the_last_input()
+    public void AnyDoneTakesTheFirstValueOrIsDisposedWithTheLastInput()
     {
         var (a, b) = (new Deferred<int>(), new Deferred<int>());
         Observe(Promises.AnyDone(a, b));

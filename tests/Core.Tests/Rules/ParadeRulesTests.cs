@@ -19,16 +19,16 @@ public class ParadeRulesTests
     };
 
     [Theory]
-    [InlineData(50, 2, 1, 100, AptitudeGrade.Best)]
-    [InlineData(79, 3, 1, 100, AptitudeGrade.Best)]
-    [InlineData(80, 2, 1, 98, AptitudeGrade.Better)]
-    [InlineData(50, 1, 1, 80, AptitudeGrade.Better)]
-    [InlineData(25, 2, 1, 50, AptitudeGrade.Good)]
-    [InlineData(50, 2, 0, 20, AptitudeGrade.Good)]
-    [InlineData(25, 0, 0, 0, AptitudeGrade.Bad)]
-    public void Whoever_misses_a_bound_suits_a_noble_less(int charm, int cooking, int married, float aptitude, AptitudeGrade grade)
+    [InlineData(50, 2, true, 100, AptitudeGrade.Best)]
+    [InlineData(79, 3, true, 100, AptitudeGrade.Best)]
+    [InlineData(80, 2, true, 98, AptitudeGrade.Better)]
+    [InlineData(50, 1, true, 80, AptitudeGrade.Better)]
+    [InlineData(25, 2, true, 50, AptitudeGrade.Good)]
+    [InlineData(50, 2, false, 20, AptitudeGrade.Good)]
+    [InlineData(25, 0, false, 0, AptitudeGrade.Bad)]
+    public void WhoeverMissesABoundSuitsANobleLess(int charm, int cooking, bool married, float aptitude, AptitudeGrade grade)
     {
-        Assert.Equal(aptitude, ParadeRules.Aptitude(dinner, factor => factor switch { Factor.Charm => charm, Factor.Cooking => cooking, _ => married }));
+        Assert.Equal(aptitude, ParadeRules.Aptitude(dinner, new(30, false, married, 0, charm, 0, 0, skill => skill == SkillEnums.Type.Cooking ? cooking : 0)));
         Assert.Equal(grade, GetAptitudeGrade(aptitude));
     }
 
@@ -37,5 +37,5 @@ public class ParadeRulesTests
     [InlineData(0, 2, false)]
     [InlineData(99, 1, false)]
     [InlineData(100, 1, true)]
-    public void The_last_of_the_anger_takes_a_perfect_host(float aptitude, int angryLevel, bool can) => Assert.Equal(can, ParadeRules.CanAppease(aptitude, angryLevel));
+    public void TheLastOfTheAngerTakesAPerfectHost(float aptitude, int angryLevel, bool can) => Assert.Equal(can, ParadeRules.CanAppease(aptitude, angryLevel));
 }

@@ -23,7 +23,7 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
-    public void Now_follows_the_server()
+    public void NowFollowsTheServer()
     {
         clock.Advance(TimeSpan.FromHours(1));
         Assert.Equal("07/15/2019 14:01:30 +08:00", GameTime.Now.ToString());
@@ -31,7 +31,7 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
-    public void Texts_of_one_instant_give_equal_values()
+    public void TextsOfOneInstantGiveEqualValues()
     {
         var time = GameTime.Parse("2019-07-15T05:00:00Z");
         foreach (var text in new[] { "2019-07-15T13:00:00+08:00", "2019-07-15 05:00:00.0009Z", time.ToString() })
@@ -49,7 +49,7 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
-    public void Arithmetic_stays_in_whole_milliseconds_and_clamps_months()
+    public void ArithmeticStaysInWholeMillisecondsAndClampsMonths()
     {
         var time = GameTime.Parse("2019-01-31T20:00:00+08:00");
         Assert.Equal(time, time.AddTicks(9999));
@@ -60,7 +60,7 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
-    public void A_time_that_was_never_set_survives_saving_in_every_zone()
+    public void ATimeThatWasNeverSetSurvivesSavingInEveryZone()
     {
         for (var hours = -12; hours <= 14; hours++)
         {
@@ -77,7 +77,7 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
-    public void Json_holds_the_default_text()
+    public void JsonHoldsTheDefaultText()
     {
         var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
         var time = GameTime.Parse("2019-07-15T05:00:00Z");

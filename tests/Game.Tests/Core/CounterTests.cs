@@ -7,7 +7,7 @@ public class CounterTests : CoreTest
     public CounterTests() => new SceneObject().AddComponent<RemainingTimeExecuter>();
 
     [Fact]
-    public void Counters_tick_every_second_and_end_by_themselves()
+    public void CountersTickEverySecondAndEndByThemselves()
     {
         var counter = Count("a", 3);
         RemainingTimeExecuter.StartTimer(counter);
@@ -29,7 +29,7 @@ public class CounterTests : CoreTest
     }
 
     [Fact]
-    public void Callbacks_may_change_the_list_or_fail()
+    public void CallbacksMayChangeTheListOrFail()
     {
         var last = Count("last", 9);
         var first = Count("first", 9);
@@ -50,7 +50,7 @@ public class CounterTests : CoreTest
     }
 
     [Fact]
-    public void Ending_a_wait_now_costs_by_the_time_left()
+    public void EndingAWaitNowCostsByTheTimeLeft()
     {
         foreach (var (counter, price) in new (RemainingCounter, int)[]
         {

@@ -9,7 +9,7 @@ public class DeviceTests : CoreTest
     [Theory]
     [InlineData(0)]
     [InlineData(100_000)]
-    public void Packed_data_comes_back(int length)
+    public void PackedDataComesBack(int length)
     {
         var data = Encoding.ASCII.GetBytes(new string('m', length));
         var packed = new MemoryStream();
@@ -31,7 +31,7 @@ public class DeviceTests : CoreTest
     }
 
     [Fact]
-    public void Old_cache_files_go_but_not_again_for_two_days()
+    public void OldCacheFilesGoButNotAgainForTwoDays()
     {
         var folder = Directory.CreateTempSubdirectory("marrowby").FullName;
         Add("old.png", 15.1);
@@ -64,7 +64,7 @@ public class DeviceTests : CoreTest
     }
 
     [Fact]
-    public void Stopwatches_pause_with_the_application()
+    public void StopwatchesPauseWithTheApplication()
     {
         var controller = new SceneObject().AddComponent<StopWatchController>();
         Stopwatch running = controller.Generate(), stopped = controller.Generate();
@@ -77,7 +77,7 @@ public class DeviceTests : CoreTest
     }
 
     [Fact]
-    public void Waiting_ends_with_the_condition_or_the_time()
+    public void WaitingEndsWithTheConditionOrTheTime()
     {
         var runner = new SceneObject().AddComponent<StopWatchController>();
         var (isReady, timeouts) = (false, 0);

@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 public class MovementTests : CoreTest
 {
     [Fact]
-    public void A_uniform_mover_lands_exactly_on_its_target()
+    public void AUniformMoverLandsExactlyOnItsTarget()
     {
         var node = new SceneObject("", new SceneObject { LocalPosition = new Vector3(100, 0, 0) }) { LocalPosition = new Vector3(0, 0, 7) };
         var mover = new Move2DUniformLinear(node, 10, Move2DBase.Mode.Local);
@@ -25,7 +25,7 @@ public class MovementTests : CoreTest
     }
 
     [Fact]
-    public void A_decelerating_mover_goes_by_the_clock()
+    public void ADeceleratingMoverGoesByTheClock()
     {
         var node = new SceneObject();
         var mover = new Move2DDeceleratingLinear(node, 0.5f, Move2DBase.Mode.World);
@@ -40,7 +40,7 @@ public class MovementTests : CoreTest
     [Theory]
     [InlineData(false, 2, true)]
     [InlineData(true, 0, false)]
-    public void A_tracer_stays_at_the_end_or_begins_anew(bool loop, int index, bool ends)
+    public void ATracerStaysAtTheEndOrBeginsAnew(bool loop, int index, bool ends)
     {
         var tracer = new PathTracer();
         Assert.True(tracer.IsEndPoint);
@@ -56,7 +56,7 @@ public class MovementTests : CoreTest
     }
 
     [Fact]
-    public void Colours_turn_their_hue()
+    public void ColoursTurnTheirHue()
     {
         foreach (var (color, h, s, v) in new[]
         {

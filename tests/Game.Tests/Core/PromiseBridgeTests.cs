@@ -9,7 +9,7 @@ public class PromiseBridgeTests : CoreTest
     private readonly List<string> log = [];
 
     [Fact]
-    public void Results_of_workers_arrive_on_the_main_thread_at_the_next_frame()
+    public void ResultsOfWorkersArriveOnTheMainThreadAtTheNextFrame()
     {
         var worker = new Deferred<int>();
         var onMain = worker.OnMainThread();
@@ -23,7 +23,7 @@ public class PromiseBridgeTests : CoreTest
     }
 
     [Fact]
-    public void Routines_wait_for_one_promise_after_another()
+    public void RoutinesWaitForOnePromiseAfterAnother()
     {
         var promises = new[] { new Deferred<int>(), new Deferred<int>(), new Deferred<int>() };
         var started = 0;
@@ -49,7 +49,7 @@ public class PromiseBridgeTests : CoreTest
     [Theory]
     [InlineData(true, "7 end")]
     [InlineData(false, "failed")]
-    public void Observers_hear_the_value_and_the_end_or_the_failure(bool resolves, string expected)
+    public void ObserversHearTheValueAndTheEndOrTheFailure(bool resolves, string expected)
     {
         IEnumerator routine;
         using (var subject = new Subject<int>())
@@ -64,7 +64,7 @@ public class PromiseBridgeTests : CoreTest
     }
 
     [Fact]
-    public void The_first_value_of_a_stream_settles_a_promise()
+    public void TheFirstValueOfAStreamSettlesAPromise()
     {
         var stream = new Subject<int>();
         var first = stream.PromiseOnNext();
@@ -82,7 +82,7 @@ public class PromiseBridgeTests : CoreTest
     }
 
     [Fact]
-    public void An_exception_of_a_callback_on_a_streams_value_is_reported()
+    public void AnExceptionOfACallbackOnAStreamsValueIsReported()
     {
         var stream = new Subject<int>();
         stream.PromiseOnNext().Done(_ => throw new InvalidOperationException("callback"));
@@ -91,7 +91,7 @@ public class PromiseBridgeTests : CoreTest
     }
 
     [Fact]
-    public void Subscribers_of_a_promise_do_not_disturb_each_other()
+    public void SubscribersOfAPromiseDoNotDisturbEachOther()
     {
         var promise = new Deferred<string>();
         var stream = promise.AsObservable();
@@ -103,7 +103,7 @@ public class PromiseBridgeTests : CoreTest
     }
 
     [Fact]
-    public void Pending_promises_die_with_their_owner()
+    public void PendingPromisesDieWithTheirOwner()
     {
         var owner = new SceneObject();
         var container = new CompositeDisposable();

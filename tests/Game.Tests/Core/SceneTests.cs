@@ -11,7 +11,7 @@ public class SceneTests : CoreTest, ITemplateContent
     bool ITemplateContent.Has(string kind, string name) => false;
 
     [Fact]
-    public void Templates_name_the_cells_of_their_lists()
+    public void TemplatesNameTheCellsOfTheirLists()
     {
         GameTemplates.Register();
         ComponentCatalogue.Add(typeof(Shelf).Assembly);
@@ -29,7 +29,7 @@ public class SceneTests : CoreTest, ITemplateContent
     }
 
     [Fact]
-    public void There_is_one_manager_of_a_kind()
+    public void ThereIsOneManagerOfAKind()
     {
         Assert.False(Manager.Exist);
         Assert.EndsWith("Manager is nothing.", Assert.Throws<Exception>(() => Manager.Instance).Message);
@@ -48,7 +48,7 @@ public class SceneTests : CoreTest, ITemplateContent
     }
 
     [Fact]
-    public void Children_are_copied_moved_and_deleted()
+    public void ChildrenAreCopiedMovedAndDeleted()
     {
         var parent = new SceneObject("parent") { LocalPosition = new Vector3(5, 5, 0) };
         var template = new SceneObject("cell") { LocalPosition = Vector3.One };
@@ -76,7 +76,7 @@ public class SceneTests : CoreTest, ITemplateContent
     }
 
     [Fact]
-    public void Colours_names_and_dates_become_texts()
+    public void ColoursNamesAndDatesBecomeTexts()
     {
         Assert.Equal("FF8800", Util.ConvertToColorCode(Color.FromBytes(255, 136, 0)));
         Assert.Equal("FF", Util.ConvertToColorCode(0, 0, 255));

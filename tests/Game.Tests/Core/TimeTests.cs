@@ -20,7 +20,7 @@ public class TimeTests : CoreTest
     }
 
     [Fact]
-    public void Times_left_are_told_in_their_largest_units()
+    public void TimesLeftAreToldInTheirLargestUnits()
     {
         foreach (var (seconds, time, date, hours, about) in new[]
         {
@@ -45,7 +45,7 @@ public class TimeTests : CoreTest
     }
 
     [Fact]
-    public void A_moved_device_clock_is_told()
+    public void AMovedDeviceClockIsTold()
     {
         Assert.Equal("07/15/2019 00:00:00 +09:00", GameTimeHelper.BeginningOfDay().ToString());
         Assert.False(GameTimeHelper.CheckCheat(Start.AddSeconds(15), 15));
@@ -54,7 +54,7 @@ public class TimeTests : CoreTest
     }
 
     [Fact]
-    public void Streams_count_down_and_notice_a_long_sleep()
+    public void StreamsCountDownAndNoticeALongSleep()
     {
         var seconds = new List<int>();
         var rang = false;

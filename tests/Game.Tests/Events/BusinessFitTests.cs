@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 public sealed class BusinessFitTests
 {
     /// <summary>An unmarried man of 33 with vitality 25, charm 80, intelligence 70, personality 20, and one star in every skill.</summary>
-    private static readonly BusinessRules.Worker Worker = new(33, false, false, 25, 80, 70, 20, static _ => 1);
+    private static readonly Qualities worker = new(33, false, false, 25, 80, 70, 20, static _ => 1);
 
     [Theory]
     [InlineData("", 100)]
@@ -33,6 +33,6 @@ public sealed class BusinessFitTests
             sign = text.Contains('>') ? Sign.Upper : Sign.Lower,
             value = int.Parse(text.Split('<', '>')[1]),
         });
-        Assert.Equal(fit, BusinessRules.Fit(conditions, Worker));
+        Assert.Equal(fit, BusinessRules.Fit(conditions, worker));
     }
 }

@@ -8,7 +8,7 @@ public class GaugeTests() : UiTest("""
     """)
 {
     [Fact]
-    public void A_bar_fills_several_times_and_tells_each()
+    public void ABarFillsSeveralTimesAndTellsEach()
     {
         var gauge = ShippedContent.Templates.Create("Level", Screens.Camera.Object).GetComponent<SliderAnimation>()!;
         var (full, ended) = (0, 0);
@@ -38,7 +38,7 @@ public class GaugeTests() : UiTest("""
     [InlineData("12,480", 12480, 1)]
     [InlineData("a lot", 7, 1)]
     [InlineData("30", 0, 24)]
-    public void A_counter_hurries_at_first(string before, int after, int frames)
+    public void ACounterHurriesAtFirst(string before, int after, int frames)
     {
         var counter = ShippedContent.Templates.Create("Coins", Screens.Camera.Object).GetComponent<LabelCounterAnimation>()!;
         var label = counter.GetComponent<Label>()!;

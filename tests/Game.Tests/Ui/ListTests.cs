@@ -10,7 +10,7 @@ public class ListTests() : UiTest("""
     """)
 {
     [Fact]
-    public void A_long_list_fills_a_few_cells_again_and_again()
+    public void ALongListFillsAFewCellsAgainAndAgain()
     {
         var list = Make<UIRollScrollView>("LongList");
         var cells = list.Initialize(5000, ShippedContent.Templates.Find("ListCell")!, 12);
@@ -55,7 +55,7 @@ public class ListTests() : UiTest("""
     }
 
     [Fact]
-    public void An_empty_list_wakes_when_it_gets_entries()
+    public void AnEmptyListWakesWhenItGetsEntries()
     {
         var list = Make<UIRollScrollView>("LongList");
         list.onUpdateItem = (index, cell) => cell.GetComponent<Label>()!.Text = $"{index}";
@@ -68,7 +68,7 @@ public class ListTests() : UiTest("""
     }
 
     [Fact]
-    public void A_grid_hides_the_rest_of_its_last_line()
+    public void AGridHidesTheRestOfItsLastLine()
     {
         var list = Make<UIMultiColumnRollScrollView>("LongGrid");
         list.Initialize<Label>(1000, ShippedContent.Templates.Find("ListCell")!, 24, (index, label) => label.Text = $"{index}");
@@ -87,7 +87,7 @@ public class ListTests() : UiTest("""
     }
 
     [Fact]
-    public void A_grid_in_a_tall_window_gets_as_many_lines_as_that_holds()
+    public void AGridInATallWindowGetsAsManyLinesAsThatHolds()
     {
         var list = Make<UIMultiColumnRollScrollView>("TallGrid");
         list.Initialize<Label>(100, ShippedContent.Templates.Find("ListCell")!, 12, (index, label) => label.Text = $"{index}");

@@ -10,7 +10,7 @@ public class OverlapTests() : UiTest("""
     """)
 {
     [Fact]
-    public void A_figure_takes_place_clipping_and_colour_from_what_holds_it()
+    public void AFigureTakesPlaceClippingAndColourFromWhatHoldsIt()
     {
         var window = Screens.PresentUI<WindowUI>("FigureWindow", null);
         var shared = new Material(Shader.Default) { Color = new Color(1, 0.5f, 1) };
@@ -38,7 +38,7 @@ public class OverlapTests() : UiTest("""
     }
 
     [Fact]
-    public void A_figure_fades_with_its_window()
+    public void AFigureFadesWithItsWindow()
     {
         var window = Screens.PresentUI<WindowUI>("FigureWindow", null);
         var figure = Stand(window.Object.FindDeep("free")!, Material.Default);
@@ -49,7 +49,7 @@ public class OverlapTests() : UiTest("""
     }
 
     [Fact]
-    public void Styled_texts_stand_before_their_outline()
+    public void StyledTextsStandBeforeTheirOutline()
     {
         var text = new SceneObject("plate").AddComponent<StyledText>();
         text.ApplyStyle();

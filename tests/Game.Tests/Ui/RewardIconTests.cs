@@ -31,7 +31,7 @@ public class RewardIconTests : UiTest, IRewardCounters
     }
 
     [Fact]
-    public void Coins_fly_to_the_purse_and_refresh_it()
+    public void CoinsFlyToThePurseAndRefreshIt()
     {
         var icon = Launcher.CreateHomingMoneyIcon(new Vector3(-1, -0.5f, 5), 120);
         var later = Launcher.CreateHomingMoneyIcon(Vector3.Zero, 7);
@@ -52,11 +52,11 @@ public class RewardIconTests : UiTest, IRewardCounters
     [Theory]
     [InlineData("[ff0000]", "[ff0000]+30[-]")]
     [InlineData("", "+30")]
-    public void Amounts_may_have_a_colour(string code, string text) =>
+    public void AmountsMayHaveAColour(string code, string text) =>
         Assert.Equal(text, Launcher.CreateHomingBusinessPointIcon(Vector3.Zero, 30, code).GetComponentInChildren<Label>()!.Text);
 
     [Fact]
-    public void Icons_pop_and_fall_where_something_was_won()
+    public void IconsPopAndFallWhereSomethingWasWon()
     {
         var finished = 0;
         var fall = Launcher.CreateFallMoneyIcon(new Vector3(0.5f, 0, 0), -5, () => finished++);

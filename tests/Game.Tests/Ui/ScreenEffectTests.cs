@@ -10,7 +10,7 @@ public class ScreenEffectTests() : UiTest("""
     """)
 {
     [Fact]
-    public void Effects_are_played_at_marked_places_and_removed()
+    public void EffectsArePlayedAtMarkedPlacesAndRemoved()
     {
         var events = ShippedContent.Templates.Create("SparkPlace").GetComponent<EffectEvent>()!;
         events.Emit("lost");
@@ -24,7 +24,7 @@ public class ScreenEffectTests() : UiTest("""
     }
 
     [Fact]
-    public void An_object_goes_after_its_time_and_says_so_before()
+    public void AnObjectGoesAfterItsTimeAndSaysSoBefore()
     {
         var node = new SceneObject();
         var warnings = 0;
@@ -38,7 +38,7 @@ public class ScreenEffectTests() : UiTest("""
     }
 
     [Fact]
-    public void Clicks_are_streams()
+    public void ClicksAreStreams()
     {
         var button = new SceneObject("b", Screens.Camera.Object).AddComponent<Button>();
         var (first, second) = (0, 0);
@@ -51,7 +51,7 @@ public class ScreenEffectTests() : UiTest("""
     }
 
     [Fact]
-    public void The_text_table_is_edited_in_place()
+    public void TheTextTableIsEditedInPlace()
     {
         var file = Path.GetTempFileName();
         File.WriteAllLines(file, ["# words", "A.One,one", "A.Two,\"two, really\"", "A.Onetime,once"]);

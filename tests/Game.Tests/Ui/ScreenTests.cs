@@ -10,7 +10,7 @@ public class ScreenTests() : UiTest("""
     """)
 {
     [Fact]
-    public void A_screen_without_transitions_is_there_and_gone_within_the_call()
+    public void AScreenWithoutTransitionsIsThereAndGoneWithinTheCall()
     {
         var heard = new List<string>();
         var ui = Screens.GenerateUI("PlainScreen");
@@ -30,7 +30,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_screen_takes_no_touch_while_it_moves()
+    public void AScreenTakesNoTouchWhileItMoves()
     {
         var ui = Screens.PresentUI("MovingScreen");
         var clicks = 0;
@@ -56,7 +56,7 @@ public class ScreenTests() : UiTest("""
 
     /// <summary>Both within one frame, as when a view below closes with the one above it.</summary>
     [Fact]
-    public void A_screen_that_closes_while_it_comes_back_is_gone()
+    public void AScreenThatClosesWhileItComesBackIsGone()
     {
         var ui = Screens.PresentUI("MovingScreen");
         Host.RunFor(0.5);
@@ -69,7 +69,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void Panels_move_by_the_difference_and_locks_do_not_count()
+    public void PanelsMoveByTheDifferenceAndLocksDoNotCount()
     {
         var ui = Screens.GenerateUI("PlainScreen");
         var sleeping = new SceneObject("sleeping", ui.MainPanel!.Object);
@@ -90,7 +90,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void Free_places_lie_above_what_is_open()
+    public void FreePlacesLieAboveWhatIsOpen()
     {
         Assert.Equal((0, 3000, 930), (Free(), Root.IsActive ? 3000 : 0, UIManager.NextUnusedHomingIconDepth()));
         Assert.Equal((50, 0, 909), (Free(5, 40, 950), Free(950), Free(899, 905)));
@@ -116,7 +116,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_stack_of_views_shows_one_at_a_time()
+    public void AStackOfViewsShowsOneAtATime()
     {
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);
         var first = Screens.GenerateUI("MovingScreen");
@@ -141,7 +141,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void Going_back_to_a_screen_ends_all_above_it()
+    public void GoingBackToAScreenEndsAllAboveIt()
     {
         var uis = new List<BaseUI>();
         for (var i = 0; i < 4; i++)
@@ -158,7 +158,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void Screens_are_filled_before_they_open_and_told_after()
+    public void ScreensAreFilledBeforeTheyOpenAndToldAfter()
     {
         var heard = new List<string>();
         Screens.OnUIOpen = ui => heard.Add($"open {ui.IsOpen} {Screens.RootNavigationController.TopUI == ui}");
@@ -175,7 +175,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void There_is_one_lock()
+    public void ThereIsOneLock()
     {
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);
         Host.RunFor(0.5);
@@ -203,7 +203,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_window_stands_above_its_backdrop_and_goes_with_it()
+    public void AWindowStandsAboveItsBackdropAndGoesWithIt()
     {
         var below = UIManager.NextUnusedPanelDepth();
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);
@@ -225,7 +225,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_double_tap_opens_one_window()
+    public void ADoubleTapOpensOneWindow()
     {
         var button = Screens.PresentUI("MovingScreen").Object.FindDeep("go")!;
         button.LocalPosition = new(-400, -250, 0);
@@ -242,7 +242,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_window_taken_away_while_it_opens_closes_as_soon_as_it_can()
+    public void AWindowTakenAwayWhileItOpensClosesAsSoonAsItCan()
     {
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);
         Host.Step();
@@ -254,7 +254,7 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
-    public void A_window_may_ask_before_it_closes()
+    public void AWindowMayAskBeforeItCloses()
     {
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);
         window.ConfirmClose = true;

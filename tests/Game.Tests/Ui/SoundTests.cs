@@ -20,7 +20,7 @@ public class SoundTests : UiTest
     [InlineData(1.0f, 0, -1, -1)]
     [InlineData(1.2f, -1, -1, 0)]
     [InlineData(1.1f, 0, 99, 1)]
-    public void Of_all_effects_of_a_frame_one_is_heard(float pitch, params int[] priorities)
+    public void OfAllEffectsOfAFrameOneIsHeard(float pitch, params int[] priorities)
     {
         for (var i = 0; i < priorities.Length; i++)
         {
@@ -33,7 +33,7 @@ public class SoundTests : UiTest
     }
 
     [Fact]
-    public void Preferences_are_kept_and_have_defaults()
+    public void PreferencesAreKeptAndHaveDefaults()
     {
         Assert.Equal((1f, false, false), (Sounds.soundVolume, Sounds.isMute, BgmManager.Instance.IsMute));
         Sounds.isMute = true;
@@ -47,7 +47,7 @@ public class SoundTests : UiTest
     }
 
     [Fact]
-    public void Music_is_silent_for_as_long_as_an_effect_needs()
+    public void MusicIsSilentForAsLongAsAnEffectNeeds()
     {
         var music = BgmManager.Instance.GetComponent<AudioSource>()!;
         Sounds.PlaySoundEvacuateBgm("fanfare", 0.5f);
@@ -60,7 +60,7 @@ public class SoundTests : UiTest
     }
 
     [Fact]
-    public void Another_piece_comes_through_silence()
+    public void AnotherPieceComesThroughSilence()
     {
         var bgm = BgmManager.Instance;
         var music = bgm.GetComponent<AudioSource>()!;
@@ -81,7 +81,7 @@ public class SoundTests : UiTest
     }
 
     [Fact]
-    public void A_disabled_button_is_silent_but_not_the_click_that_disables_it()
+    public void ADisabledButtonIsSilentButNotTheClickThatDisablesIt()
     {
         var button = ShippedContent.Templates.Create("Bell", Screens.Camera.Object).GetComponent<Button>()!;
         var effects = Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!;

@@ -9,7 +9,7 @@ public class TabTests() : UiTest("""
     """)
 {
     [Fact]
-    public void Tabs_show_one_screen_at_a_time()
+    public void TabsShowOneScreenAtATime()
     {
         var ui = Screens.PresentUI<NavigationTabUI>("TabScreen", null);
         var pages = Enumerable.Range(0, 3).Select(_ => Screens.GenerateUI("TabPage")).ToList();
@@ -41,7 +41,7 @@ public class TabTests() : UiTest("""
     }
 
     [Fact]
-    public void Themes_know_looks_by_key()
+    public void ThemesKnowLooksByKey()
     {
         var theme = SharedPrefab.Find<UITheme>("Themed");
         Assert.Equal("Ui/inset", theme.GetSpriteTheme("low")!.spriteName);

@@ -7,7 +7,7 @@ public class ToolTipTests() : FieldTest("""
     """)
 {
     [Fact]
-    public void A_bubble_goes_with_its_thing_and_ends_with_it()
+    public void ABubbleGoesWithItsThingAndEndsWithIt()
     {
         var thing = Put(20, 20);
         Eye.ToNormalCamera(NormalCamera.Mode.Fixed, thing.Object.Position, 0, true);
@@ -28,7 +28,7 @@ public class ToolTipTests() : FieldTest("""
     }
 
     [Fact]
-    public void The_town_makes_room_for_a_bubble_and_stands_still_under_a_drag()
+    public void TheTownMakesRoomForABubbleAndStandsStillUnderADrag()
     {
         var thing = Put(20, 20);
         Eye.ToNormalCamera(NormalCamera.Mode.Fixed, thing.Object.Position + new Vector3(0, -330, 0), 0, true);

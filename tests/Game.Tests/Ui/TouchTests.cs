@@ -7,7 +7,7 @@ public class TouchTests() : UiTest("""
     """)
 {
     [Fact]
-    public void The_thing_that_wants_a_touch_most_gets_it()
+    public void TheThingThatWantsATouchMostGetsIt()
     {
         var field = new SceneObject("field").AddComponent<Camera>();
         field.OrthographicSize = 5;
@@ -34,7 +34,7 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
-    public void A_resting_finger_is_told_until_it_strays()
+    public void ARestingFingerIsToldUntilItStrays()
     {
         new SceneObject("field").AddComponent<Camera>().LayerMask = 1;
         var detector = new SceneObject("detector").AddComponent<FingerConcentrationDetector>();
@@ -50,7 +50,7 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
-    public void Each_finger_rests_for_itself()
+    public void EachFingerRestsForItself()
     {
         new SceneObject("field").AddComponent<Camera>().LayerMask = 1;
         var detector = new SceneObject("detector").AddComponent<FingerConcentrationDetector>();
@@ -70,7 +70,7 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
-    public void A_held_button_repeats_and_a_fast_swipe_is_a_flick()
+    public void AHeldButtonRepeatsAndAFastSwipeIsAFlick()
     {
         var pad = ShippedContent.Templates.Create("TouchPad", Screens.Camera.Object);
         var notes = pad.GetComponent<TouchNotes>()!;
@@ -87,7 +87,7 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
-    public void What_answers_to_a_rest_hears_no_click_after_it()
+    public void WhatAnswersToARestHearsNoClickAfterIt()
     {
         var pad = ShippedContent.Templates.Create("TouchPad", Screens.Camera.Object);
         var (press, clicks, rests) = (pad.GetComponent<UILongPress>()!, 0, 0);
@@ -111,7 +111,7 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
-    public void Choices_compare_by_value()
+    public void ChoicesCompareByValue()
     {
         var one = new SingleSelector<string>();
         Assert.Throws<ArgumentNullException>(() => one.Select(null!));
@@ -133,7 +133,7 @@ public class TouchTests() : UiTest("""
     [InlineData(Pivot.Left, 45, 0, 1035, 22, 0)]
     [InlineData(Pivot.BottomLeft, 45, 31, 1035, 22, 15)]
     [InlineData(Pivot.Center, 45, 31, 1000, 0, 0)]
-    public void Anchors_keep_clear_of_what_the_device_covers(Pivot pivot, int left, int bottom, int width, int x, int y) =>
+    public void AnchorsKeepClearOfWhatTheDeviceCovers(Pivot pivot, int left, int bottom, int width, int x, int y) =>
         Assert.Equal((x, y), SafeAreaAnchor.MarginOf(pivot, new(left, bottom, width, 500), new(1080, 531)));
 
     public class Wish : Component, IRaycasterPriority

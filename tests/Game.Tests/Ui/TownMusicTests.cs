@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 public class TownMusicTests : StateTest
 {
     [Fact]
-    public void Each_kind_of_rank_has_its_piece()
+    public void EachKindOfRankHasItsPiece()
     {
         var categories = Enum.GetValues<Categories>();
         Tables.ranks = [.. categories.Select((category, i) => new Data.MstRank { id = i + 1, level = i + 1, rangeMin = i * 10, rangeMax = i * 10 + 9, userLevelLimit = 3, category = category })];

@@ -149,10 +149,13 @@ public sealed partial class Panel
     /// <summary>Where and how strongly to draw it: one that leaves stays as it was last seen.</summary>
     internal (Matrix3x2 Place, float Alpha) Seen => isLeaving ? (seenPlace, seenAlpha) : (Object.WorldMatrix, FinalAlpha);
 
-    /// <summary>Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up.</summary>
+    /// <summary>
+    /// Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up. One that
+    /// has faded away is gone already.
+    /// </summary>
     private void Leave()
     {
-        if (hasAppeared && batchCount > 0 && Host.Current is { HasPlayer: true })
+        if (hasAppeared && batchCount > 0 && seenAlpha >= FinalAlpha && Host.Current is { HasPlayer: true })
         {
             isLeaving = true;
             Panels.Leaving.Add(this);

@@ -151,7 +151,7 @@ public class GiftedSummaryView : EventSummaryPlate
 /// <summary>An ability on the HUD. Each hundred fills the gauge anew, in a brighter colour over the one before.</summary>
 public class GiftedGauge : Component
 {
-    private const int LevelSize = 100;
+    private const int levelSize = 100;
 
     [Authored("One for each hundred, the lowest first.")]
     private List<Bar> levels = [];
@@ -162,8 +162,8 @@ public class GiftedGauge : Component
         {
             for (var i = 0; i < levels.Count; i++)
             {
-                levels[i].Object.SetActive(value > i * LevelSize);
-                levels[i].Value = Math.Clamp((value - (i * LevelSize)) / (float)LevelSize, 0, 1);
+                levels[i].Object.SetActive(value > i * levelSize);
+                levels[i].Value = Math.Clamp((value - (i * levelSize)) / (float)levelSize, 0, 1);
             }
         }
     }

@@ -110,10 +110,7 @@ public class CalendarView : BaseUI
             return;
         }
 
-        colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        colorPicker.Initialize(Game.User.Costumes.FindByMstCostume(costume), item.Object);
-        colorPicker.offset = pickerOffset;
-        colorPicker.TryOnColors();
+        colorPicker = CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), item.Object, pickerOffset);
         colorPicker.Open();
     }
 

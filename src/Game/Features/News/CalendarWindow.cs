@@ -10,7 +10,7 @@ namespace Marrowby;
 /// </summary>
 public class CalendarWindow : WindowUI
 {
-    private const string SpecialTemplate = "SpecialCalendarView";
+    private const string specialTemplate = "SpecialCalendarView";
 
     private CalendarView? normalView;
     private CalendarView? specialView;
@@ -46,7 +46,7 @@ public class CalendarWindow : WindowUI
             return;
         }
 
-        specialView = UIManager.Instance.GenerateUI<CalendarView>(SpecialTemplate);
+        specialView = UIManager.Instance.GenerateUI<CalendarView>(specialTemplate);
         specialView.Initialize(isSpecial: true);
         specialView.OnChangeButton = null;
         SetRootUI(specialView);
@@ -60,7 +60,7 @@ public class CalendarWindow : WindowUI
             return;
         }
 
-        specialView = normalView!.PushBeside<CalendarView>(SpecialTemplate);
+        specialView = normalView!.PushBeside<CalendarView>(specialTemplate);
         specialView.Initialize(isSpecial: true);
         specialView.OnChangeButton = () => LocalNavigation!.PopUI(true);
     }

@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>Name and picture of a calendar's gift, and the way in which the player gets it.</summary>
 public static class LoginGift
 {
-    private const string AssetCoinPath = "Icons/Item/Coin_0000", AssetCrystalPath = "Icons/Item/Crystal_0000";
+    private const string assetCoinPath = "Icons/Item/Coin_0000", assetCrystalPath = "Icons/Item/Crystal_0000";
 
     private static readonly Vector3 above = new(0, 120, 0), below = new(0, -120, 0);
 
@@ -42,8 +42,8 @@ public static class LoginGift
 
     public static string ImagePathOf(OprLoginBonusReward reward) => reward.rewardCategory switch
     {
-        OprLoginBonusReward.Category.Crystal => AssetCrystalPath,
-        OprLoginBonusReward.Category.Money => AssetCoinPath,
+        OprLoginBonusReward.Category.Crystal => assetCrystalPath,
+        OprLoginBonusReward.Category.Money => assetCoinPath,
 
         // A pattern shows what is sewn from it.
         OprLoginBonusReward.Category.Item when ItemOf(reward) is { IsCostumePattern: true } pattern =>

@@ -15,7 +15,7 @@ public abstract class EventRollScrollViewBase : BaseUI
     /// <summary>Rows that exist at a time.</summary>
     public const int DisplayCount = 8;
 
-    private const float DetailDistance = 196;
+    private const float detailDistance = 196;
     private static readonly Vector2 pickerOffset = new(0, 60);
 
     [Authored("A row.")]
@@ -113,10 +113,7 @@ public abstract class EventRollScrollViewBase : BaseUI
 
     private void OpenColorPicker(EventRewardElement element, MstCostume costume)
     {
-        var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(Game.User.Costumes.FindByMstCostume(costume)!, element.Anchor);
-        picker.offset = pickerOffset;
-        picker.TryOnColors();
+        var picker = colorPicker = CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), element.Anchor, pickerOffset);
         picker.OnDisappearing = () => element.Alive()?.HideSelectIcon();
         picker.OnAppeared = () =>
         {
@@ -144,7 +141,7 @@ public abstract class EventRollScrollViewBase : BaseUI
         detailUI = detailUIPrefab.InstantiateTo<ProduceDetailUI>(detailUIPrarent);
         detailUI.Initialize(recipe, null);
         var isLow = UIManager.WorldToScreenPoint(element.Anchor.Position).Y < UIManager.Instance.Camera.PixelHeight / 2f;
-        detailUI.Object.LocalPosition = detailUIPrarent.ToLocal(element.Anchor.Position) + new Vector3(0, isLow ? DetailDistance : -DetailDistance, 0);
+        detailUI.Object.LocalPosition = detailUIPrarent.ToLocal(element.Anchor.Position) + new Vector3(0, isLow ? detailDistance : -detailDistance, 0);
         detailElement = element;
         element.IsSelect = true;
     }

@@ -8,7 +8,7 @@ namespace Marrowby;
 public class EventSummaryPlate : Component
 {
     /// <summary>Further than this from where it would show a thing, the camera is elsewhere.</summary>
-    private const float NearDistance = 200;
+    private const float nearDistance = 200;
 
     [Authored("What slides. Its place is the middle of the plate.")]
     private SceneObject tweenPositionObject = null!;
@@ -39,7 +39,7 @@ public class EventSummaryPlate : Component
     protected static bool FocusIfFar(SceneObject thing)
     {
         var way = IngameCamera.Instance.Object.Position - IngameCamera.Instance.NearestReachable(thing.Position);
-        if (new Vector2(way.X, way.Y).Length() <= NearDistance)
+        if (new Vector2(way.X, way.Y).Length() <= nearDistance)
         {
             return false;
         }

@@ -6,7 +6,7 @@ namespace Marrowby;
 
 public static class GZipService
 {
-    private const int ChunkSize = 4096;
+    private const int chunkSize = 4096;
 
     /// <summary>Writes the packed data and closes the stream; a memory stream still gives its bytes after that.</summary>
     public static void Compress(Stream stream, byte[] rawData)
@@ -19,7 +19,7 @@ public static class GZipService
     public static void Decompress(Stream stream, byte[] compressedData)
     {
         using var unpacker = new GZipStream(new MemoryStream(compressedData), CompressionMode.Decompress);
-        unpacker.CopyTo(stream, ChunkSize);
+        unpacker.CopyTo(stream, chunkSize);
     }
 
     /// <summary>

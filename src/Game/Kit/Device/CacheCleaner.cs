@@ -12,7 +12,7 @@ namespace Marrowby;
 public class CacheCleaner(string targetDirectory, string targetExt)
 {
     private const int expiredDays = 14;
-    private const int DaysBetweenCleanups = 2;
+    private const int daysBetweenCleanups = 2;
 
     private readonly string targetDirectory = targetDirectory;
     private readonly string targetExt = targetExt;
@@ -35,7 +35,7 @@ public class CacheCleaner(string targetDirectory, string targetExt)
     public void TryCleanup()
     {
         var now = DeviceClock.UtcNow;
-        if (lastCacheCleanup is { } last && (now - last).Days < DaysBetweenCleanups)
+        if (lastCacheCleanup is { } last && (now - last).Days < daysBetweenCleanups)
         {
             return;
         }

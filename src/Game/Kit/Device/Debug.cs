@@ -9,22 +9,22 @@ namespace Marrowby;
 /// </summary>
 public static class Debug
 {
-    private const string Verbose = "VERBOSE";
+    private const string verbose = "VERBOSE";
 
-    [Conditional(Verbose)]
+    [Conditional(verbose)]
     public static void Log(object? message, EngineObject? context = null) => Engine.Log.Info($"{message}");
 
-    [Conditional(Verbose)]
+    [Conditional(verbose)]
     public static void LogFormat(string format, params object?[] args) => Engine.Log.Info(string.Format(format, args));
 
-    [Conditional(Verbose)]
+    [Conditional(verbose)]
     public static void LogWarning(object? message, EngineObject? context = null) => Engine.Log.Warning($"{message}", context);
 
-    [Conditional(Verbose)]
+    [Conditional(verbose)]
     public static void LogWarningFormat(string format, params object?[] args) =>
         Engine.Log.Warning(string.Format(format, args));
 
-    [Conditional(Verbose)]
+    [Conditional(verbose)]
     public static void Assert(bool condition, string message = "") => Engine.Log.Assert(condition, message);
 
     public static void LogError(object? message, EngineObject? context = null) => Engine.Log.Error($"{message}", context);

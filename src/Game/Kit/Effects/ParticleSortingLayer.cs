@@ -6,7 +6,7 @@ namespace Marrowby;
 public class ParticleSortingLayer : Component
 {
     /// <summary>A screen's own widgets take fewer render queues than this.</summary>
-    private const int AboveWidgets = 99;
+    private const int aboveWidgets = 99;
 
     [Authored]
     private SortingType sortingType;
@@ -47,7 +47,7 @@ public class ParticleSortingLayer : Component
         {
             renderer.SortingLayer = "Default";
             renderer.SortingOrder = 0;
-            renderer.Material.RenderQueue = panel.StartingQueue + AboveWidgets;
+            renderer.Material.RenderQueue = panel.StartingQueue + aboveWidgets;
         }
     }
 

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// </summary>
 public abstract class Move2DBase
 {
-    private const float ArrivalRadius = 0.5f;
+    private const float arrivalRadius = 0.5f;
 
     protected Vector2 target;
     protected Vector2 velocity;
@@ -74,5 +74,5 @@ public abstract class Move2DBase
 
     public abstract void Update();
 
-    protected static bool IsNear(Vector2 way) => way.LengthSquared() < ArrivalRadius * ArrivalRadius;
+    protected static bool IsNear(Vector2 way) => way.LengthSquared() < arrivalRadius * arrivalRadius;
 }

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// </summary>
 public class Move2DDeceleratingLinear : Move2DBase
 {
-    private const double Tick = 1 / 30.0;
+    private const double tick = 1 / 30.0;
 
     private readonly float decrementRate;
     private double startTime;
@@ -39,7 +39,7 @@ public class Move2DDeceleratingLinear : Move2DBase
     {
         if (!IsArrivedTarget)
         {
-            var ticks = (float)((FrameClock.RealTime - startTime) * speedScale / Tick);
+            var ticks = (float)((FrameClock.RealTime - startTime) * speedScale / tick);
             var position = startPos + targetDir * DistanceFromStart(ticks);
             velocity = position - Position;
             Position = position;

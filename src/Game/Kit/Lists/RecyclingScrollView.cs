@@ -10,7 +10,7 @@ namespace Marrowby;
 /// </summary>
 public abstract class RecyclingScrollView : ScrollView
 {
-    private const float NotSetUp = -999999;
+    private const float notSetUp = -999999;
 
     [Authored("Width and height of what is seen of an entry; 0: the grid's cell.")]
     protected Vector2 contentSize;
@@ -18,7 +18,7 @@ public abstract class RecyclingScrollView : ScrollView
     [Authored("Writes remarks into the log.")]
     private bool log;
 
-    private float startOffset = NotSetUp;
+    private float startOffset = notSetUp;
     private Box contentBounds;
 
     /// <summary>The lines that exist, in the order in which they are seen. The first one shows line <see cref="RollCount"/>.</summary>
@@ -55,9 +55,9 @@ public abstract class RecyclingScrollView : ScrollView
     /// </summary>
     public void KeepPlace(Action fill)
     {
-        var place = startOffset == NotSetUp ? Vector2.Zero : DragAmount;
+        var place = startOffset == notSetUp ? Vector2.Zero : DragAmount;
         fill();
-        if (place != Vector2.Zero && startOffset != NotSetUp)
+        if (place != Vector2.Zero && startOffset != notSetUp)
         {
             SetDragAmount(place.X, place.Y);
         }
@@ -91,7 +91,7 @@ public abstract class RecyclingScrollView : ScrollView
     /// <summary>The list stands where it was made, with its first entries in view. Runs once the list is seen and has any.</summary>
     protected void FirstSetup()
     {
-        if (startOffset != NotSetUp || !IsActiveAndEnabled || itemCountMax == 0)
+        if (startOffset != notSetUp || !IsActiveAndEnabled || itemCountMax == 0)
         {
             return;
         }
@@ -107,7 +107,7 @@ public abstract class RecyclingScrollView : ScrollView
     /// <summary>The next time that the list is seen it is set up anew.</summary>
     protected void ForgetSetup()
     {
-        startOffset = NotSetUp;
+        startOffset = notSetUp;
         RollCount = 0;
     }
 
@@ -159,7 +159,7 @@ public abstract class RecyclingScrollView : ScrollView
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (startOffset != NotSetUp && lines.Count > 0)
+        if (startOffset != notSetUp && lines.Count > 0)
         {
             FillView();
             Circulate();

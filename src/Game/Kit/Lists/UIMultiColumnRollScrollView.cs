@@ -6,8 +6,8 @@ namespace Marrowby;
 /// <summary>A recycling list with several entries a line.</summary>
 public class UIMultiColumnRollScrollView : RecyclingScrollView
 {
-    private static readonly NumberedNames BoxNames = new("itemBox{0:000}");
-    private static readonly NumberedNames CellNames = new("item{0:000}");
+    private static readonly NumberedNames boxNames = new("itemBox{0:000}");
+    private static readonly NumberedNames cellNames = new("item{0:000}");
 
     [Authored("Holds the lines and nothing else. It says how many entries stand in a line, and how far apart.")]
     private SceneObject grid = null!;
@@ -46,7 +46,7 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
 
     protected override int LinesBefore => circulateObjectCount;
 
-    protected override NumberedNames LineNames => BoxNames;
+    protected override NumberedNames LineNames => boxNames;
 
     /// <summary>Makes the cells, some lines more than the view holds, and gives them all. Their owner fills them.</summary>
     public List<SceneObject> Initialize(int itemCountMax, SceneObject template, int displayItemCount)
@@ -163,13 +163,13 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
 
     private void AddCells(int count)
     {
-        var line = new SceneObject(BoxNames[lines.Count], grid);
+        var line = new SceneObject(boxNames[lines.Count], grid);
         lines.Add(line);
         cellsOfLines.Add(line, []);
         for (var place = 0; place < count; place++)
         {
             var cell = MakeCell(line, template);
-            cell.Name = CellNames[objects.Count];
+            cell.Name = cellNames[objects.Count];
 
             // The line stands in the middle of the view, whole or not.
             var shift = place - (MaxPerRoll - 1) / 2f;

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A recycling list with one entry a line. The caller fills the first cells, and the others when <see cref="onUpdateItem"/> asks for it.</summary>
 public class UIRollScrollView : RecyclingScrollView
 {
-    private static readonly NumberedNames CellNames = new("item{0:000}");
+    private static readonly NumberedNames cellNames = new("item{0:000}");
 
     [Authored("Holds the cells and nothing else. Its grid says how far they stand apart.")]
     private SceneObject itemsPos = null!;
@@ -23,7 +23,7 @@ public class UIRollScrollView : RecyclingScrollView
 
     protected override int LinesBefore => 2;
 
-    protected override NumberedNames LineNames => CellNames;
+    protected override NumberedNames LineNames => cellNames;
 
     /// <summary>
     /// Makes the cells; there should be three more than the view holds. Set <see cref="onUpdateItem"/> after this, and fill

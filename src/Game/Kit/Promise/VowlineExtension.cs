@@ -7,13 +7,13 @@ namespace Vowline;
 /// <summary>Takes promises to other threads and into stepwise routines.</summary>
 public static class VowlineExtension
 {
-    private static readonly SynchronizationContext MainThreadScheduler = new MainThread();
+    private static readonly SynchronizationContext mainThreadScheduler = new MainThread();
 
     /// <summary>
     /// A promise that settles like this one, but on the main thread, at the start of a frame. A disposed source leaves it
     /// pending.
     /// </summary>
-    public static Promise<T> OnMainThread<T>(this Promise<T> promise) => promise.OnThread(MainThreadScheduler);
+    public static Promise<T> OnMainThread<T>(this Promise<T> promise) => promise.OnThread(mainThreadScheduler);
 
     /// <inheritdoc cref="OnMainThread{T}"/>
     public static Promise<T> OnThread<T>(this Promise<T> promise, SynchronizationContext scheduler)

@@ -30,7 +30,7 @@ public partial class BaseUI
             var highest = 0;
             foreach (var panel in Util.GetAllComponents<Panel>(Object))
             {
-                if (panel.Object.Tag != LockTag)
+                if (panel.Object.Tag != lockTag)
                 {
                     highest = Math.Max(highest, panel.Depth);
                 }
@@ -101,7 +101,7 @@ public partial class BaseUI
             return lockPanel.Alive();
         }
 
-        var node = new SceneObject("Lock", main.Object) { Tag = LockTag, Layer = Layers.UI };
+        var node = new SceneObject("Lock", main.Object) { Tag = lockTag, Layer = Layers.UI };
         lockPanel = node.AddComponent<Panel>();
         var collider = new SceneObject("Collider", node) { Layer = Layers.UI };
         collider.AddComponent<Widget>();

@@ -23,7 +23,7 @@ public partial class BaseUI : Component
     private static readonly string[] triggers = [showTrigger, hideTrigger, suspendTrigger, resumeTrigger];
 
     /// <summary>Marks the panels that only swallow touches, so that they don't count as part of a screen.</summary>
-    private const string LockTag = "LockObject";
+    private const string lockTag = "LockObject";
 
     [Authored]
     private int baseDepth;

@@ -11,13 +11,13 @@ namespace Marrowby;
 /// </summary>
 public class BgmManager : SingletonBehaviour<BgmManager>
 {
-    private const string VolumeKey = AppConfig.PlayerPrefsKeyPrefix + "BGM";
-    private const string MuteKey = AppConfig.PlayerPrefsKeyPrefix + "BgmMute";
-    private const float UsualFade = 0.5f;
-    private const float SecondsKept = 5;
+    private const string volumeKey = AppConfig.PlayerPrefsKeyPrefix + "BGM";
+    private const string muteKey = AppConfig.PlayerPrefsKeyPrefix + "BgmMute";
+    private const float usualFade = 0.5f;
+    private const float secondsKept = 5;
 
     /// <summary>What is left of the music below a jingle, and the seconds in which it goes down and comes back.</summary>
-    private const float LoweredVolume = 0.18f, SecondsDown = 0.15f, SecondsUp = 1;
+    private const float loweredVolume = 0.18f, secondsDown = 0.15f, secondsUp = 1;
 
     private readonly Subject<Unit> onPlayLoadComplete = new();
 
@@ -26,7 +26,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private AudioSource mAudio = null!;
     private float mGlobalVolume = 1;
-    private float fadeSeconds = UsualFade;
+    private float fadeSeconds = usualFade;
     private double loweredUntil;
 
     /// <summary>Something else is to be heard, such as a jingle or a video.</summary>
@@ -109,7 +109,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     public void LowerFor(float seconds)
     {
         loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + seconds);
-        fadeSeconds = SecondsDown;
+        fadeSeconds = secondsDown;
     }
 
     /// <summary>Makes a piece ready without playing it.</summary>
@@ -144,15 +144,15 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     public void SaveMute()
     {
-        Preferences.SetInt(MuteKey, IsMute ? 1 : 0);
+        Preferences.SetInt(muteKey, IsMute ? 1 : 0);
         Preferences.Save();
     }
 
-    public void LoadMute() => IsMute = Preferences.GetInt(MuteKey, 0) == 1;
+    public void LoadMute() => IsMute = Preferences.GetInt(muteKey, 0) == 1;
 
     public void SaveVolume()
     {
-        Preferences.SetFloat(VolumeKey, mGlobalVolume);
+        Preferences.SetFloat(volumeKey, mGlobalVolume);
         Preferences.Save();
     }
 
@@ -174,12 +174,12 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         {
             if (FrameClock.RealTime < loweredUntil)
             {
-                goal *= LoweredVolume;
+                goal *= loweredVolume;
             }
             else
             {
                 loweredUntil = 0;
-                fadeSeconds = SecondsUp;
+                fadeSeconds = secondsUp;
             }
         }
 
@@ -258,7 +258,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     private IEnumerator FadeOut()
     {
         isChanging = true;
-        Fade(UsualFade);
+        Fade(usualFade);
         while (mAudio.Volume > 0)
         {
             yield return null;
@@ -324,7 +324,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private IEnumerator UnloadLater(PlayInfo info)
     {
-        yield return new WaitForSeconds(SecondsKept);
+        yield return new WaitForSeconds(secondsKept);
         if (!info.IsUsing && loadedPlayInfoList.Remove(info))
         {
             AssetUtil.Unload(info.Clip);

@@ -10,11 +10,11 @@ namespace Marrowby;
 [LateRank(LateRanks.Sounds)]
 public class SoundManager : SingletonBehaviour<SoundManager>
 {
-    private const string VolumeKey = AppConfig.PlayerPrefsKeyPrefix + "SE";
-    private const string MuteKey = AppConfig.PlayerPrefsKeyPrefix + "SeMute";
+    private const string volumeKey = AppConfig.PlayerPrefsKeyPrefix + "SE";
+    private const string muteKey = AppConfig.PlayerPrefsKeyPrefix + "SeMute";
 
     /// <summary>The volume below which an effect can't be heard and isn't played.</summary>
-    private const float LeastVolume = 0.01f;
+    private const float leastVolume = 0.01f;
 
     [Authored("Effects that are heard once.")]
     private AudioSource mAudio = null!;
@@ -125,14 +125,14 @@ public class SoundManager : SingletonBehaviour<SoundManager>
 
     public void LoadVolume()
     {
-        soundVolume = Preferences.GetFloat(VolumeKey, 1);
-        isMute = Preferences.GetInt(MuteKey, 0) == 1;
+        soundVolume = Preferences.GetFloat(volumeKey, 1);
+        isMute = Preferences.GetInt(muteKey, 0) == 1;
     }
 
     public void SaveVolume()
     {
-        Preferences.SetFloat(VolumeKey, mGlobalVolume);
-        Preferences.SetInt(MuteKey, mMute ? 1 : 0);
+        Preferences.SetFloat(volumeKey, mGlobalVolume);
+        Preferences.SetInt(muteKey, mMute ? 1 : 0);
         Preferences.Save();
     }
 
@@ -188,7 +188,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private void Play(Request request)
     {
         var volume = request.volume * mGlobalVolume;
-        if (volume <= LeastVolume || !request.clip.IsAlive() || (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= LeastVolume)
+        if (volume <= leastVolume || !request.clip.IsAlive() || (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= leastVolume)
         {
             return;
         }
@@ -200,7 +200,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private void PlayLoop(Request request)
     {
         var volume = request.volume * mGlobalVolume;
-        if (volume <= LeastVolume || !request.clip.IsAlive())
+        if (volume <= leastVolume || !request.clip.IsAlive())
         {
             return;
         }

@@ -6,9 +6,9 @@ namespace Marrowby;
 /// </summary>
 public sealed class SoundRepeats
 {
-    private const double LeastGap = 0.07, Memory = 0.3;
-    private const int MostSteps = 4;
-    private const float Step = 0.794f;
+    private const double leastGap = 0.07, memory = 0.3;
+    private const int mostSteps = 4;
+    private const float step = 0.794f;
 
     private readonly Dictionary<string, (double At, int Steps)> last = [];
 
@@ -16,17 +16,17 @@ public sealed class SoundRepeats
     public float VolumeOf(string name, double now)
     {
         var steps = 0;
-        if (last.TryGetValue(name, out var before) && now - before.At < Memory)
+        if (last.TryGetValue(name, out var before) && now - before.At < memory)
         {
-            if (now - before.At < LeastGap)
+            if (now - before.At < leastGap)
             {
                 return 0;
             }
 
-            steps = Math.Min(before.Steps + 1, MostSteps);
+            steps = Math.Min(before.Steps + 1, mostSteps);
         }
 
         last[name] = (now, steps);
-        return MathF.Pow(Step, steps);
+        return MathF.Pow(step, steps);
     }
 }

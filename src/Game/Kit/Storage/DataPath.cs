@@ -5,7 +5,7 @@ namespace Quorrel;
 /// <summary>The private folders of the game: what must last, and what can be fetched again.</summary>
 public static class DataPath
 {
-    private const string Program = "marrowby-folk";
+    private const string program = "marrowby-folk";
     private static bool isOpen;
 
     /// <summary>Where lasting files live.</summary>
@@ -37,7 +37,7 @@ public static class DataPath
     /// <summary>Takes the folders of another place: a second player on one machine, or a test. None: the system's usual ones.</summary>
     public static void Use(string? root)
     {
-        Folders.Open(Program, root);
+        Folders.Open(program, root);
         InstallKey.Folder = Folders.Data;
         isOpen = true;
     }

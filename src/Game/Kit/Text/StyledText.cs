@@ -13,10 +13,10 @@ namespace Marrowby;
 public class StyledText : Component
 {
     /// <summary>How far behind the text its copies stand.</summary>
-    private const float Behind = 0.1f;
+    private const float depthBehind = 0.1f;
 
     /// <summary>The line height of a text mesh at a spacing of 1.</summary>
-    private const float LineHeight = 2;
+    private const float lineHeight = 2;
 
     private readonly List<TextMesh> textMeshes = [];
 
@@ -128,7 +128,7 @@ public class StyledText : Component
             Add("effectBottom", 0, -y);
         }
 
-        void Add(string name, float dx, float dy) => AddText(name, behind, place + new Vector3(dx, dy, Behind));
+        void Add(string name, float dx, float dy) => AddText(name, behind, place + new Vector3(dx, dy, depthBehind));
     }
 
     private void AddText(string name, Style style, Vector3 position)
@@ -139,7 +139,7 @@ public class StyledText : Component
         mesh.Bold = style.fontStyle.HasFlag(FontStyle.Bold);
         mesh.Italic = style.fontStyle.HasFlag(FontStyle.Italic);
         mesh.Text = style.text;
-        mesh.LineHeight = style.lineSpacing * LineHeight;
+        mesh.LineHeight = style.lineSpacing * lineHeight;
         mesh.Color = style.color;
         (mesh.Anchor, mesh.Align) = style.alignment switch
         {

@@ -6,9 +6,9 @@ namespace Marrowby;
 /// </summary>
 public static class GameTimeHelper
 {
-    private const int Minute = 60;
-    private const int Hour = 3600;
-    private const int Day = 86400;
+    private const int minute = 60;
+    private const int hour = 3600;
+    private const int day = 86400;
 
     /// <summary>Gives the text of a key in the player's language, or the key itself.</summary>
     public static Func<string, string> FindText { get; set; } = static key => key;
@@ -16,7 +16,7 @@ public static class GameTimeHelper
     /// <summary>"1 h 2 min", "2 min 5 s" or "5 s". More than a day is told as such, or in hours if <paramref name="isOver"/>.</summary>
     public static string GetTimeText(int seconds, bool isOver = false, bool isShowZero = false)
     {
-        if (seconds > Day && !isOver)
+        if (seconds > day && !isOver)
         {
             return Text("GameTime.OverOneDay");
         }
@@ -26,32 +26,32 @@ public static class GameTimeHelper
             return Text("GameTime.Sec", isShowZero ? 0 : 1);
         }
 
-        var text = seconds >= Hour ? Text("GameTime.Hour", seconds / Hour) : "";
-        var rest = seconds % Hour;
-        if (rest >= Minute)
+        var text = seconds >= hour ? Text("GameTime.Hour", seconds / hour) : "";
+        var rest = seconds % hour;
+        if (rest >= minute)
         {
-            text += Text("GameTime.Min", rest / Minute);
+            text += Text("GameTime.Min", rest / minute);
         }
 
-        return seconds < Hour ? text + Text("GameTime.Sec", rest % Minute) : text;
+        return seconds < hour ? text + Text("GameTime.Sec", rest % minute) : text;
     }
 
     /// <summary>The two largest units: days and hours, hours and minutes, or minutes and seconds.</summary>
     public static string GetDateText(int seconds)
     {
-        if (seconds >= Day)
+        if (seconds >= day)
         {
-            return Text("GameTime.Day", seconds / Day) + Unit("GameTime.Hour", seconds % Day, Hour);
+            return Text("GameTime.Day", seconds / day) + Unit("GameTime.Hour", seconds % day, hour);
         }
 
-        if (seconds >= Hour)
+        if (seconds >= hour)
         {
-            return Text("GameTime.Hour", seconds / Hour) + Unit("GameTime.Min", seconds % Hour, Minute);
+            return Text("GameTime.Hour", seconds / hour) + Unit("GameTime.Min", seconds % hour, minute);
         }
 
         return seconds < 1
             ? Text("GameTime.Sec", 1)
-            : Unit("GameTime.Min", seconds, Minute) + Text("GameTime.Sec", seconds % Minute);
+            : Unit("GameTime.Min", seconds, minute) + Text("GameTime.Sec", seconds % minute);
     }
 
     /// <summary>Hours and minutes, never seconds.</summary>
@@ -62,30 +62,30 @@ public static class GameTimeHelper
             return Text("GameTime.Min", 0);
         }
 
-        return seconds < Minute
+        return seconds < minute
             ? Text("GameTime.WithinMin", 1)
-            : Unit("GameTime.Hour", seconds, Hour) + Unit("GameTime.Min", seconds % Hour, Minute);
+            : Unit("GameTime.Hour", seconds, hour) + Unit("GameTime.Min", seconds % hour, minute);
     }
 
     /// <summary>"Within 3 hours", "within 10 minutes".</summary>
     public static string GetAboutTimeText(int seconds) => seconds switch
     {
-        > Day => Text("GameTime.OverOneDay"),
-        >= 12 * Hour => Text("GameTime.WithinHour", 24),
-        >= 6 * Hour => Text("GameTime.WithinHour", 12),
-        >= 3 * Hour => Text("GameTime.WithinHour", 6),
-        >= Hour => Text("GameTime.WithinHour", 3),
-        > 30 * Minute => Text("GameTime.WithinHour", 1),
-        >= 10 * Minute => Text("GameTime.WithinMin", 30),
-        >= 5 * Minute => Text("GameTime.WithinMin", 10),
+        > day => Text("GameTime.OverOneDay"),
+        >= 12 * hour => Text("GameTime.WithinHour", 24),
+        >= 6 * hour => Text("GameTime.WithinHour", 12),
+        >= 3 * hour => Text("GameTime.WithinHour", 6),
+        >= hour => Text("GameTime.WithinHour", 3),
+        > 30 * minute => Text("GameTime.WithinHour", 1),
+        >= 10 * minute => Text("GameTime.WithinMin", 30),
+        >= 5 * minute => Text("GameTime.WithinMin", 10),
         _ => Text("GameTime.WithinMin", 5),
     };
 
     /// <summary>"1:02:05" or "01:05", the same in every language.</summary>
     public static string GetHHMMSSTimeText(int seconds, bool isOver = false)
     {
-        var minutes = $"{seconds % Hour / Minute:00}:{seconds % Minute:00}";
-        return seconds >= Hour ? $"{seconds / Hour}:{minutes}" : minutes;
+        var minutes = $"{seconds % hour / minute:00}:{seconds % minute:00}";
+        return seconds >= hour ? $"{seconds / hour}:{minutes}" : minutes;
     }
 
     /// <summary>"7/5".</summary>

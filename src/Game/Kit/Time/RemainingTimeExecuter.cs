@@ -8,7 +8,7 @@ namespace Marrowby;
 /// </summary>
 public class RemainingTimeExecuter : SingletonBehaviour<RemainingTimeExecuter>
 {
-    private static readonly WaitForSeconds OneSecond = new(1);
+    private static readonly WaitForSeconds oneSecond = new(1);
 
     private readonly List<RemainingCounter> counters = [];
     private readonly List<RemainingCounter> pass = [];
@@ -92,7 +92,7 @@ public class RemainingTimeExecuter : SingletonBehaviour<RemainingTimeExecuter>
     {
         while (Enabled)
         {
-            yield return OneSecond;
+            yield return oneSecond;
             CheckCompleteAll();
         }
     }

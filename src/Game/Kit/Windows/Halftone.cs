@@ -5,10 +5,10 @@ namespace Marrowby;
 /// <summary>Dims what lies below a window, and hears of taps beside it.</summary>
 public class Halftone : BaseUI
 {
-    private const float VisibleAlpha = 100 / 255f;
+    private const float visibleAlpha = 100 / 255f;
 
     // Not nothing at all: what can't be seen is not drawn, and a later fade would begin with a jump.
-    private const float InvisibleAlpha = 1 / 255f;
+    private const float invisibleAlpha = 1 / 255f;
 
     [Authored("Dims what lies below.")]
     private Picture sprite = null!;
@@ -29,7 +29,7 @@ public class Halftone : BaseUI
         set
         {
             isVisible = value;
-            var alpha = value ? VisibleAlpha : InvisibleAlpha;
+            var alpha = value ? visibleAlpha : invisibleAlpha;
             sprite.Color = ChangeAlpha(sprite.Color, alpha);
             button.HoverColor = ChangeAlpha(button.HoverColor, alpha);
             button.PressedColor = ChangeAlpha(button.PressedColor, alpha);

@@ -25,6 +25,8 @@ public partial class AvatarModel
     /// <summary>The avatar plays at a decoration.</summary>
     public bool IsEnjoying => isEnjoy;
 
+    internal Qualities Qualities => new(Age, IsFemale, IsMarried, ability.Vitality, ability.Charm, ability.Intelligence, ability.Personality, skill.GetSkillLevelInType);
+
     /// <summary>Work that the server counts already needs no <paramref name="needWorkload"/>.</summary>
     public void Assign(AssignType type, bool needWorkload)
     {

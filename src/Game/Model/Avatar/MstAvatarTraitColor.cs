@@ -1,11 +1,12 @@
 using System.Globalization;
 using Marrowby;
 using Marrowby.Engine;
+using static Model.MstAvatarTraitEnums;
 
 namespace Model;
 
 /// <summary>A colour of eyes, skin or hair.</summary>
-public sealed class MstAvatarTraitColor(Data.MstAvatarTraitColor data) : MstAvatarTraitEnums, IIdentifiedModel
+public sealed class MstAvatarTraitColor(Data.MstAvatarTraitColor data) : IIdentifiedModel
 {
     public int Id => data.id;
 

@@ -66,9 +66,7 @@ public class BusinessRequestModel(Data.BusinessRequest data) : IBusinessRequestM
     public static Promise<List<IBusinessMemberModel>> Members(int requestId) =>
         BusinessRequestApi.Members(requestId).Select(static members => members.ConvertAll<IBusinessMemberModel>(static member => new BusinessMemberModel(member)));
 
-    public int GetAvatarReasonable(AvatarModel avatar) => BusinessRules.Fit(Conditions, new(
-        avatar.Age, avatar.IsFemale, avatar.IsMarried,
-        avatar.ability.Vitality, avatar.ability.Charm, avatar.ability.Intelligence, avatar.ability.Personality, avatar.skill.GetSkillLevelInType));
+    public int GetAvatarReasonable(AvatarModel avatar) => BusinessRules.Fit(Conditions, avatar.Qualities);
 
     public bool IsAssignedAvatar(AvatarModel? avatar) => AreSame(avatar, AssignedAvatar);
 

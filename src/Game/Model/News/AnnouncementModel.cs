@@ -9,7 +9,7 @@ public class AnnouncementModel(Announcement data)
 {
     public const int CheckAnnouncementSpanHour = 6;
 
-    private const string CheckedKey = AppConfig.PlayerPrefsKeyPrefix + "Checked Announcement Date";
+    private const string checkedKey = AppConfig.PlayerPrefsKeyPrefix + "Checked Announcement Date";
 
     public int Id => data.id;
 
@@ -48,7 +48,7 @@ public class AnnouncementModel(Announcement data)
     /// </summary>
     public static bool CanDisplayAnnouncement(List<AnnouncementModel> announcements)
     {
-        var (key, now) = (CheckedKey + (Game.User?.Id ?? 0), GameTime.Now);
+        var (key, now) = (checkedKey + (Game.User?.Id ?? 0), GameTime.Now);
         var lastCheckedAt = DateTimeOffset.TryParse(Preferences.GetString(key, ""), CultureInfo.InvariantCulture, out var kept)
             ? (GameTime)kept
             : (GameTime)DateTimeOffset.UnixEpoch;

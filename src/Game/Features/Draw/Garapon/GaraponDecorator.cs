@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>Chooses what the hostesses say, and how they and the drum act out a draw.</summary>
 public static class GaraponDecorator
 {
-    private const int AllWeights = 10000;
+    private const int allWeights = 10000;
 
     /// <summary>Picks a line that fits the screen and the player; null when none does, or the lines aren't loaded.</summary>
     public static IOprGaraponSisterWord? SamplingSisterWord(GaraponSisterWordCategory category, int selectedItemCount) =>
@@ -20,7 +20,7 @@ public static class GaraponDecorator
         Enum.IsDefined(type) ? $"RecycleResult{type}" : AnimationRequest.idleTag;
 
     /// <summary>The turning may promise more or less than there is; what rolls out tells the truth.</summary>
-    public static GachaAnimationRequests SelectGachaAnimationNames(GaraponRarity rarity) => SelectGachaAnimationNames(rarity, Dice.Range(0, AllWeights));
+    public static GachaAnimationRequests SelectGachaAnimationNames(GaraponRarity rarity) => SelectGachaAnimationNames(rarity, Dice.Range(0, allWeights));
 
     /// <param name="rarity">Of the prize.</param>
     /// <param name="roll">From 0 to 9999.</param>
@@ -30,7 +30,7 @@ public static class GaraponDecorator
         {
             GaraponRarity.First => ([500, 1500, 3500, 4500], "ResultSRare"),
             GaraponRarity.Second => ([3000, 6000, 1000], "ResultRare"),
-            _ => (new[] { AllWeights }, "ResultNormal"),
+            _ => (new[] { allWeights }, "ResultNormal"),
         };
         return GetGachaAnimationNames(Array.FindIndex(weights, weight => (roll -= weight) < 0), result);
     }

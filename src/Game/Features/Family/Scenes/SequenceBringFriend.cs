@@ -28,32 +28,30 @@ public class SequenceBringFriend : SequenceBase
 
     private IEnumerator PlayBringFriend()
     {
-        var isClosed = false;
+        yield return Await(ShowWindow);
+        if (schedule.IsCompleted || schedule.IsExpired)
+        {
+            NpcSpouseScheduler.Remove(schedule);
+        }
+    }
+
+    private void ShowWindow(Action onClosed)
+    {
         var avatar = Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId)!;
         if (!NpcSpouseScheduler.ValidateAndRemove(schedule))
         {
             // A proposal was answered while they waited.
-            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("SequenceBringFriend.Married")).OnDisappeared = () => isClosed = true;
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("SequenceBringFriend.Married")).OnDisappeared = onClosed;
         }
         else if (schedule.IsExpired)
         {
-            TellTimeIsOver(avatar).onClose = () => isClosed = true;
+            TellTimeIsOver(avatar).onClose = onClosed;
         }
         else
         {
             var window = UIManager.Instance.PresentUI<BringFriendWindow>();
             window.Initialize(avatar, schedule);
-            window.OnDisappeared = () => isClosed = true;
-        }
-
-        while (!isClosed)
-        {
-            yield return null;
-        }
-
-        if (schedule.IsCompleted || schedule.IsExpired)
-        {
-            NpcSpouseScheduler.Remove(schedule);
+            window.OnDisappeared = onClosed;
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowby;
 public class SequenceGiftedVisitNoble : GiftedSequence
 {
     /// <summary>The player sees the new numbers before they fade.</summary>
-    private const float LastLookSeconds = 2;
+    private const float lastLookSeconds = 2;
 
     private NpcAvatarControl noble = null!;
 
@@ -56,7 +56,7 @@ public class SequenceGiftedVisitNoble : GiftedSequence
             yield return Await(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
         }
 
-        yield return new WaitForSeconds(LastLookSeconds);
+        yield return new WaitForSeconds(lastLookSeconds);
         yield return Await(hidden => purse.HideCurrency().Done(_ => hidden()));
     }
 

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>Tells a piece of the gifted child's story, slide by slide. There is no way back, and only the last slide closes it.</summary>
 public class GiftedSlideWindow : WindowUI
 {
-    private const float SlideSeconds = 0.25f;
+    private const float slideSeconds = 0.25f;
 
     private readonly List<GiftedSlideContent> slideContents = [];
 
@@ -78,7 +78,7 @@ public class GiftedSlideWindow : WindowUI
         if (currentPage < slideContents.Count)
         {
             currentPage++;
-            TweenPosition.Begin(grid, SlideSeconds, new Vector3((1 - currentPage) * slideWidth, 0, 0));
+            TweenPosition.Begin(grid, slideSeconds, new Vector3((1 - currentPage) * slideWidth, 0, 0));
             UpdateView();
         }
     }

@@ -31,8 +31,8 @@ public class LoginBonusResultWindow : WindowUI
     public const string normalRibbon = "Ui/ribbon";
     public const string specialRibbon = "Ui/ribbon-feast";
 
-    private static readonly Color NormalRim = Color.Parse("#9C3431");
-    private static readonly Color SpecialRim = Color.Parse("#4E3566");
+    private static readonly Color normalRim = Color.Parse("#9C3431");
+    private static readonly Color specialRim = Color.Parse("#4E3566");
 
     [Authored]
     private LoginBonusRewardItem rewardItem = null!;
@@ -58,6 +58,6 @@ public class LoginBonusResultWindow : WindowUI
     public static void Dress(Picture ribbon, Label title, bool isNormal)
     {
         ribbon.SpriteName = isNormal ? normalRibbon : specialRibbon;
-        title.EffectColor = isNormal ? NormalRim : SpecialRim;
+        title.EffectColor = isNormal ? normalRim : specialRim;
     }
 }

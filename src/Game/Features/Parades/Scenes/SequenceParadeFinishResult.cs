@@ -40,12 +40,11 @@ public class SequenceParadeFinishResult : SequenceBase
         yield return Bundle.Reload().WithLock().AddTo(this).AsYield();
     }
 
-    private IEnumerator Finish()
+    private IEnumerator Finish() => Await(done => Bundle.Parade!.CurrentNoble!.Finish(penalty).WithLock().Conflict(_ => done()).AddTo(this).Done(answer =>
     {
-        var conflict = false;
-        Bundle.Parade!.CurrentNoble!.Finish(penalty).WithLock().Conflict(_ => conflict = true).AddTo(this).Done(answer => Bundle.Summary.ApplyTotalCount(result = answer));
-        yield return new WaitUntil(() => conflict || result is not null);
-    }
+        Bundle.Summary.ApplyTotalCount(result = answer);
+        done();
+    }));
 
     private IEnumerator Result(ParadeNobleResultModel result)
     {

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>What the nobles say. Null or nothing means that they keep quiet.</summary>
 public static class ParadeNobleDecorator
 {
-    private const int LinesPerSituation = 3;
+    private const int linesPerSituation = 3;
 
     public static string? NobleName(ParadeNobleType type) => type is >= ParadeNobleType.Knight and < ParadeNobleType.Count ? $"{type}" : null;
 
@@ -40,5 +40,5 @@ public static class ParadeNobleDecorator
         ? null
         : string.Format(message, noble?.Demand?.Name, MstRankDecorator.CategoryName(Game.User.Rank));
 
-    private static string AnyLine(string name, string situation) => FindNobleWordMessage(name, situation + Dice.Range(1, LinesPerSituation + 1));
+    private static string AnyLine(string name, string situation) => FindNobleWordMessage(name, situation + Dice.Range(1, linesPerSituation + 1));
 }

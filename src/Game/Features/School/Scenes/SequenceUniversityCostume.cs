@@ -16,7 +16,7 @@ public class SequenceUniversityCostume : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return Play();
+        yield return Await(done => UIManager.Instance.PresentUI<TopGraduateCostumeWindow>().Initialize(mstUniversity, done));
         GrantTopCostumePattern(mstUniversity.TopMaleCostumePattern);
         yield return betweenPatterns;
         GrantTopCostumePattern(mstUniversity.TopFemaleCostumePattern);
@@ -28,16 +28,6 @@ public class SequenceUniversityCostume : SequenceBase
         {
             var icon = IngameController.ObtainCostumePatternWithHomingIcon(patternItem, 1, Vector3.Zero);
             Util.InstantiateTo(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
-        }
-    }
-
-    private IEnumerator Play()
-    {
-        var finish = false;
-        UIManager.Instance.PresentUI<TopGraduateCostumeWindow>().Initialize(mstUniversity, () => finish = true);
-        while (!finish)
-        {
-            yield return null;
         }
     }
 }

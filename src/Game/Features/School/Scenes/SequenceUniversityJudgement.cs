@@ -40,22 +40,15 @@ public class SequenceUniversityJudgement : SequenceBase
         yield return Confirm(avatar);
     }
 
-    private IEnumerator Play(AvatarModel avatar)
+    private IEnumerator Play(AvatarModel avatar) => Await(done =>
     {
-        var finish = false;
         var window = UIManager.Instance.PresentUI<CutinJudgementWindow>(entry.accepted ? "CutinUniversityPass" : "CutinUniversityFail", null);
         window.Initialize(avatar, university, entry);
-        window.onWindowClose = () => finish = true;
-        while (!finish)
-        {
-            yield return null;
-        }
-    }
+        window.onWindowClose = done;
+    });
 
-    private IEnumerator Confirm(AvatarModel avatar)
-    {
-        var finish = false;
-        entry.Confirm().WithLock().AddTo(this).Conflict(message => ConfirmWindow.GenerateOK(message).OnDisappeared = () => finish = true).Done(result =>
+    private IEnumerator Confirm(AvatarModel avatar) => Await(done =>
+        entry.Confirm().WithLock().AddTo(this).Conflict(message => ConfirmWindow.GenerateOK(message).OnDisappeared = done).Done(result =>
         {
             if (entry.accepted)
             {
@@ -70,11 +63,6 @@ public class SequenceUniversityJudgement : SequenceBase
 
             IngameController.AddExp(result.expPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
             university.DestroyEntry(entry);
-            finish = true;
-        });
-        while (!finish)
-        {
-            yield return null;
-        }
-    }
+            done();
+        }));
 }

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>What other players have bought at the player's stall.</summary>
 public class KioskHistoryView : KioskPage
 {
-    private const int Rows = 8;
+    private const int rows = 8;
 
     [Authored("A sale.")]
     private Prefab itemPrefab = null!;
@@ -37,7 +37,7 @@ public class KioskHistoryView : KioskPage
     {
         emptyContent.SetActive(history.Count == 0);
         scrollContent.SetActive(history.Count > 0);
-        scrollView.Initialize(history.Count, itemPrefab.gameObject!, Rows);
+        scrollView.Initialize(history.Count, itemPrefab.gameObject!, rows);
         scrollView.onUpdateItem = (index, row) =>
         {
             var item = row.GetComponent<KioskHistoryItem>()!;

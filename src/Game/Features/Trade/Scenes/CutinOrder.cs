@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The end of an order: the way it went, and the trust of the city before and after.</summary>
 public abstract class CutinOrder : CutinWindowBase
 {
-    private const float TransitionSeconds = 1;
+    private const float transitionSeconds = 1;
 
     [Authored]
     private Animator cutinOrderAnimator = null!;
@@ -54,7 +54,7 @@ public abstract class CutinOrder : CutinWindowBase
         {
             isPlaying = true;
             cutinOrderAnimator.SetBool("isTransition", true);
-            yield return new WaitForSeconds(TransitionSeconds);
+            yield return new WaitForSeconds(transitionSeconds);
             yield return afterTransition;
             isPlaying = false;
         }
@@ -113,16 +113,16 @@ public class CutinOrderSuccess : CutinOrder
 
     private IEnumerator Befriend(TradeShipCityModel oldCity, TradeShipCityModel city)
     {
-        var isFilled = false;
+        var filled = new Deferred<Unit>();
         friendshipView.LevelupObservable.Subscribe(_ => levelUpEffect.InstantiateTo(friendshipUpEffect)).AddTo(this);
-        friendshipView.AnimationEndObservable.Subscribe(_ => isFilled = true).AddTo(this);
+        friendshipView.AnimationEndObservable.Subscribe(filled.Resolve).AddTo(this);
         friendshipView.InitializeAnimation(oldCity, city);
         if (city.FriendshipLevel != oldCity.FriendshipLevel)
         {
             SequenceTradeFriendshipLevelUp.Announce(city, oldCity.FriendshipLevel);
         }
 
-        yield return new WaitUntil(() => isFilled);
+        yield return filled.AsYield();
         friendshipPlusLabel.SetActive(city.IsExistNextLevel);
     }
 }

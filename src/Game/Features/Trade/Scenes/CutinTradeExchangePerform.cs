@@ -9,7 +9,7 @@ namespace Marrowby;
 public class CutinTradeExchangePerform : CutinWindowBase
 {
     /// <summary>However much is given, it takes no longer than this to leave.</summary>
-    private const float LongestStream = 1.6f;
+    private const float longestStream = 1.6f;
 
     [Authored]
     private TradeCityPlate city = null!;
@@ -59,7 +59,7 @@ public class CutinTradeExchangePerform : CutinWindowBase
             foreach (var imagePath in given.ConvertAll(static box => box.ImagePath))
             {
                 Launch(containerRoot, imagePath, isCityProduct: false, 0);
-                yield return new WaitForSeconds(Math.Min(interval, LongestStream / given.Count));
+                yield return new WaitForSeconds(Math.Min(interval, longestStream / given.Count));
             }
         }
     }

@@ -97,16 +97,16 @@ public class SequenceTradeVoyageFairWind : SequenceBase
 /// <summary>Bad weather or pirates, with music of their own while the window is open.</summary>
 public class SequenceTradeVoyageHappening : SequenceTradeVoyageFairWind
 {
-    private const int SoundPriority = 99;
+    private const int soundPriority = 99;
 
-    private static readonly TimeSpan SilenceForTheSound = TimeSpan.FromSeconds(1.2);
+    private static readonly TimeSpan silenceForTheSound = TimeSpan.FromSeconds(1.2);
 
     protected override void Accompany(BaseUI window)
     {
         var music = TradeManager.BGM;
         music.Stop();
-        SoundManager.Instance.PlaySound("se_trade_happening_encount", SoundPriority);
-        var threat = Observable.Timer(SilenceForTheSound).Subscribe(_ => music.EnterHappning()).AddTo(this);
+        SoundManager.Instance.PlaySound("se_trade_happening_encount", soundPriority);
+        var threat = Observable.Timer(silenceForTheSound).Subscribe(_ => music.EnterHappning()).AddTo(this);
         window.OnDisappearing = () =>
         {
             threat.Dispose();

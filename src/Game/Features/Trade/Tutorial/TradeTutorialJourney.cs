@@ -109,8 +109,7 @@ public sealed class TradeTutorialNewOceanRoute : TradeTutorialSequence
 
         yield return new WaitUntil(() => IsBefore<TradeWindow>() && TradeManager.State.IsNormal.CurrentValue && SequenceManager.Instance.Empty && !UIManager.Instance.IsLocked);
         yield return ShowScenario("my_city_return_complete");
-        var activation = TradeManager.CityController.ActivateNewlyCityies();
-        yield return new WaitUntil(() => activation.IsResolved);
+        yield return TradeManager.CityController.ActivateNewlyCityies().AsYield();
         SequenceManager.Instance.Generate<SequenceTradeActivateOceanRoute>()
             .SetParameters(Game.Mst.OceanRoutes.Find(static route => route is { FromMstCity.IsHome: true, ToMstCity.IsAlbatross: true })!);
         SequenceManager.Instance.StartSequence();

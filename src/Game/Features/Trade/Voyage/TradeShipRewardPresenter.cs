@@ -53,12 +53,7 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
         return TradeSteps.UntilGone(window);
     }
 
-    private static IEnumerator CheckRetire()
-    {
-        var isChecked = false;
-        AvatarEventChecker.Instance.CheckTradeEvent(_ => isChecked = true);
-        yield return new WaitUntil(() => isChecked);
-    }
+    private static IEnumerator CheckRetire() => SequenceBase.Await(static done => AvatarEventChecker.Instance.CheckTradeEvent(_ => done()));
 
     private IEnumerator ReceiveInHome(Vector3 iconStartPosition)
     {
@@ -90,12 +85,12 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
             yield break;
         }
 
-        var isFinished = false;
+        var finished = new Deferred<Unit>();
         var panel = UIManager.Instance.PresentUI<TradeCityFriendshipPanel>();
         panel.Initialize(city.MstCity.Name, before.Level, before.Point, before.PointMax, city.CityLevelMax);
-        panel.OnAddPointFinishObservable().Subscribe(_ => isFinished = true).AddTo(context);
+        panel.OnAddPointFinishObservable().Subscribe(finished.Resolve).AddTo(context);
         panel.AddPoint(iconStartPosition, city, Reward.FriendshipPoint);
-        yield return new WaitUntil(() => isFinished);
+        yield return finished.AsYield();
     }
 
     private IEnumerator LevelAndRankUpEventFlow(Vector3 iconStartPosition)

@@ -80,15 +80,8 @@ public class LongPressDetailView : DetailCell
         }
     }
 
-    /// <summary>The colours of a costume beside a cell, not yet open. A tap puts one on the mannequin, and a second takes it off.</summary>
-    internal static CostumeColorPicker FittingRoom(MstCostume costume, SceneObject cell)
-    {
-        var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(Game.User.Costumes.FindByMstCostume(costume), cell);
-        picker.offset = pickerOffset;
-        picker.TryOnColors();
-        return picker;
-    }
+    internal static CostumeColorPicker FittingRoom(MstCostume costume, SceneObject cell) =>
+        CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), cell, pickerOffset);
 
     private void Initialize(TradeProduct product)
     {

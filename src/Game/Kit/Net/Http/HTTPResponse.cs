@@ -5,7 +5,7 @@ namespace Quorrel;
 /// <summary>A good answer: status 200 to 299, or 304 for something unchanged.</summary>
 public class HTTPResponse
 {
-    private static readonly IReadOnlyDictionary<string, List<string>> NoHeaders = new Dictionary<string, List<string>>();
+    private static readonly IReadOnlyDictionary<string, List<string>> noHeaders = new Dictionary<string, List<string>>();
 
     private readonly WebAnswer answer;
     private string? text;
@@ -17,7 +17,7 @@ public class HTTPResponse
         MimeType = request.MimeType;
         StatusCode = (HTTPStatusCodes)answer.Status;
         StatusDescription = answer.HasArrived ? answer.Reason : "Connection Timeout";
-        Headers = answer.Headers ?? NoHeaders;
+        Headers = answer.Headers ?? noHeaders;
     }
 
     protected HTTPResponse(HTTPResponse other)

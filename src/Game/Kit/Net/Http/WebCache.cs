@@ -12,7 +12,7 @@ namespace Quorrel;
 /// </summary>
 internal sealed class WebCache(string folder)
 {
-    private const string Extension = ".web";
+    private const string extension = ".web";
 
     /// <summary>Deletes what the game didn't ask for in a week, then the oldest until the rest fits, and drafts that were cut off.</summary>
     public void Clean(TimeSpan longest, long mostBytes)
@@ -27,7 +27,7 @@ internal sealed class WebCache(string folder)
         foreach (var file in files)
         {
             total += file.Length;
-            if (file.Extension != Extension || total > mostBytes || file.LastWriteTimeUtc < DeviceClock.UtcNow - longest)
+            if (file.Extension != extension || total > mostBytes || file.LastWriteTimeUtc < DeviceClock.UtcNow - longest)
             {
                 Try(file.Delete);
             }
@@ -99,7 +99,7 @@ internal sealed class WebCache(string folder)
     private string PathOf(Uri url)
     {
         var address = url.IsLoopback ? url.PathAndQuery : url.AbsoluteUri;
-        return Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32] + Extension);
+        return Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32] + extension);
     }
 }
 

@@ -12,7 +12,7 @@ public sealed class AssetPool
     private const int MinCache = 180;
 
     /// <summary>Looks that follow the rank of a town. They ship with the program, so a missing one is a fault of ours.</summary>
-    private const string RankFacilities = "Prefabs/RankFacility/";
+    private const string rankFacilities = "Prefabs/RankFacility/";
 
     private static AssetPool? instance;
 
@@ -116,7 +116,7 @@ public sealed class AssetPool
             return known;
         }
 
-        AssetHandler handler = path.StartsWith(RankFacilities, StringComparison.Ordinal) || BuiltInAssets.Has(path)
+        AssetHandler handler = path.StartsWith(rankFacilities, StringComparison.Ordinal) || BuiltInAssets.Has(path)
             ? new ResourcesAssetHandler(path)
             : new AssetBundleHandler(path);
         handler.Retain();

@@ -40,7 +40,7 @@ public abstract partial class AssetBundleManagerBase<T>
         {
             if (manifest is null)
             {
-                request.CallError(new Exception(NoManifest));
+                request.CallError(new Exception(noManifest));
                 yield break;
             }
 
@@ -183,7 +183,7 @@ public abstract partial class AssetBundleManagerBase<T>
     {
         if (manifest is null)
         {
-            request.CallError(new Exception(NoManifest));
+            request.CallError(new Exception(noManifest));
             yield break;
         }
 

@@ -19,7 +19,7 @@ public abstract partial class AssetBundleManagerBase<T> : AbstractManager
 
     private const string ManifestAssetName = "AssetBundleManifest";
 
-    private const string NoManifest = "AssetBundle Manager: No Manifest";
+    private const string noManifest = "AssetBundle Manager: No Manifest";
 
     private readonly Dictionary<string, DisposableReference<DisposableAssetBundle>> bundleReferences = [];
     private readonly Dictionary<string, DisposableReference<T>> loadReferences = [];
@@ -78,7 +78,7 @@ public abstract partial class AssetBundleManagerBase<T> : AbstractManager
     public override void Download(DownloadRequest request) => StartRoutine(DownloadSteps(request));
 
     public override Hash128 VersionHash(string assetBundleName) =>
-        manifest?.HashOf(assetBundleName) ?? throw new Exception(NoManifest);
+        manifest?.HashOf(assetBundleName) ?? throw new Exception(noManifest);
 
     public override void ReportGlobalError(Exception ex)
     {
@@ -140,7 +140,7 @@ public abstract partial class AssetBundleManagerBase<T> : AbstractManager
         manifestBundle = load.Error is null ? load.LoadAssetBundle() : null;
         if (manifestBundle is null)
         {
-            error?.Invoke(new Exception(load.Error ?? NoManifest));
+            error?.Invoke(new Exception(load.Error ?? noManifest));
             yield break;
         }
 
@@ -152,7 +152,7 @@ public abstract partial class AssetBundleManagerBase<T> : AbstractManager
         manifestBundle = null;
         if (manifest is null)
         {
-            error?.Invoke(new Exception(NoManifest));
+            error?.Invoke(new Exception(noManifest));
             yield break;
         }
 

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A burst of particles over the field, which removes itself when the last one is gone.</summary>
 public class SimpleParticleEffect : Component
 {
-    private const float SmallestScale = 0.001f;
+    private const float smallestScale = 0.001f;
 
     [Authored("Keeps its size whatever it is attached to.")]
     private bool alwayNormalizedScale;
@@ -47,5 +47,5 @@ public class SimpleParticleEffect : Component
         Object.Destroy();
     }
 
-    private static float Inverse(float scale) => MathF.Abs(scale) < SmallestScale ? 1 : 1 / scale;
+    private static float Inverse(float scale) => MathF.Abs(scale) < smallestScale ? 1 : 1 / scale;
 }

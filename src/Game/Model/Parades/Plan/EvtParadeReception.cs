@@ -13,17 +13,7 @@ public class EvtParadeReception : Data.ParadeReception
     };
 
     /// <inheritdoc cref="ParadeRules.Aptitude"/>
-    public float AptitudeValue(AvatarModel avatar) => ParadeRules.Aptitude(this, factor => factor switch
-    {
-        Requirement.Factor.Age => avatar.Age,
-        Requirement.Factor.Gender => (int)avatar.gender,
-        Requirement.Factor.Marry => avatar.IsMarried ? 1 : 0,
-        Requirement.Factor.Vitality => avatar.ability.Vitality,
-        Requirement.Factor.Charm => avatar.ability.Charm,
-        Requirement.Factor.Intelligence => avatar.ability.Intelligence,
-        Requirement.Factor.Personality => avatar.ability.Personality,
-        _ => avatar.skill.GetSkillLevelInType(ParadeRules.SkillOf(factor)),
-    });
+    public float AptitudeValue(AvatarModel avatar) => ParadeRules.Aptitude(this, avatar.Qualities);
 
     public AptitudeGrade GetAptitudeGrade(AvatarModel avatar) => GetAptitudeGrade(AptitudeValue(avatar));
 

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>How the player stands with a city. Every answer about the whole ship replaces these, so don't keep one over a request.</summary>
 public class TradeShipCityModel
 {
-    private const int UsualRepairLevel = 5;
+    private const int usualRepairLevel = 5;
 
     private Data.TradeShipCity data = null!;
     private List<MstCityLevel> levels = [];
@@ -63,7 +63,7 @@ public class TradeShipCityModel
 
     public bool IsAvailableEnhance => MstCity.EnhanceCategory != MstEnhanceCategory.NoneMenu;
 
-    public int RepairUnlockLevel => friendShipActivations.Find(static row => row.IsCityRepair)?.RequiredLevel ?? UsualRepairLevel;
+    public int RepairUnlockLevel => friendShipActivations.Find(static row => row.IsCityRepair)?.RequiredLevel ?? usualRepairLevel;
 
     public bool IsReairUnlocked => FriendshipLevel >= RepairUnlockLevel;
 

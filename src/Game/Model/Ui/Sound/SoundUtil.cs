@@ -7,8 +7,8 @@ namespace Marrowby;
 /// <summary>The town's music follows its rank. At home the player may choose the piece of any rank reached so far.</summary>
 public static class SoundUtil
 {
-    private const string PlayingKey = AppConfig.PlayerPrefsKeyPrefix + "PlayingBgm";
-    private static readonly TimeSpan LongestLock = TimeSpan.FromSeconds(10);
+    private const string playingKey = AppConfig.PlayerPrefsKeyPrefix + "PlayingBgm";
+    private static readonly TimeSpan longestLock = TimeSpan.FromSeconds(10);
 
     /// <summary>Plays the piece of a town.</summary>
     /// <param name="isForceChenge">Plays this rank's piece though the player has chosen another one.</param>
@@ -27,7 +27,7 @@ public static class SoundUtil
         {
             UIManager.Instance.Lock();
             // Music that never comes must not stop the game.
-            BgmManager.Instance.OnPlayLoadComplete.Merge(Observable.Timer(LongestLock)).Take(1).Subscribe(static _ => UIManager.Instance.Unlock());
+            BgmManager.Instance.OnPlayLoadComplete.Merge(Observable.Timer(longestLock)).Take(1).Subscribe(static _ => UIManager.Instance.Unlock());
         }
 
         BgmManager.Instance.Play(path, fade: true);
@@ -84,11 +84,11 @@ public static class SoundUtil
     }
 
     /// <summary>The rank whose piece the player hears at home; 0 before the first visit.</summary>
-    public static int LoadPlayingBGMRank() => Preferences.GetInt(PlayingKey, 0);
+    public static int LoadPlayingBGMRank() => Preferences.GetInt(playingKey, 0);
 
     public static void SavePlayingBGMRank(int rankLevel)
     {
-        Preferences.SetInt(PlayingKey, rankLevel);
+        Preferences.SetInt(playingKey, rankLevel);
         Preferences.Save();
     }
 }

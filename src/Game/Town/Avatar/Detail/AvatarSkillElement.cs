@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>How well an avatar does one thing, and how well the best of the family does it.</summary>
 public class AvatarSkillElement : Component
 {
-    private const float PaleIcon = 0.4f;
+    private const float paleIcon = 0.4f;
 
     [Authored("What it is.")]
     private Skill.Type type;
@@ -27,7 +27,7 @@ public class AvatarSkillElement : Component
     public void Initialize(int familyLevel, int level, bool ownFamily, bool ownAvatar)
     {
         skillName.Text = AvatarDecorator.SkillText(type);
-        skillIcon.Alpha = level > 0 ? 1 : PaleIcon;
+        skillIcon.Alpha = level > 0 ? 1 : paleIcon;
         skillStars.ReceiveSettings(familyLevel, !ownFamily, level, !ownAvatar);
     }
 

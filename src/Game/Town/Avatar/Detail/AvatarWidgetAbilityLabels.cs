@@ -6,7 +6,7 @@ namespace Marrowby;
 public class AvatarWidgetAbilityLabels : Component
 {
     /// <summary>What fills the bar.</summary>
-    private const float Most = 100;
+    private const float most = 100;
 
     [Authored("Which one it is.")]
     private AbilityType abilityType;
@@ -49,7 +49,7 @@ public class AvatarWidgetAbilityLabels : Component
         unknown?.SetActive(!avatar.IsClarified);
         if (bar.IsAlive())
         {
-            bar.Value = avatar.IsClarified ? Math.Clamp(value / Most, 0, 1) : 0;
+            bar.Value = avatar.IsClarified ? Math.Clamp(value / most, 0, 1) : 0;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>An avatar's parents, spouse, brothers and sisters, and children. Those who live elsewhere come when the server has sent them.</summary>
 public class FamilyListWindow : WindowUI
 {
-    private const int RelativesInView = 5;
+    private const int relativesInView = 5;
 
     private readonly List<FamilyListItem> itemList = [];
 
@@ -44,7 +44,7 @@ public class FamilyListWindow : WindowUI
         scrollView.ResetPosition();
 
         // In a long row the avatar stands with relatives on both sides.
-        if (itemList.Count > RelativesInView && place > 1)
+        if (itemList.Count > relativesInView && place > 1)
         {
             StartRoutine(ScrollTo(MathF.Min(1, (place - 1f) / (itemList.Count - 3))));
         }

@@ -13,10 +13,10 @@ public sealed class AvatarPartsRenderer : MeshRenderer
     /// <summary>Units of the field that one of the figure's own takes; a grown-up has 500 of those.</summary>
     private const float Scale = 0.18f;
 
-    private const int AdultAge = 15;
+    private const int adultAge = 15;
 
     /// <summary>Room for arms, hats and what is held up.</summary>
-    private static readonly Box Room = new(-60, -14, 60, 130);
+    private static readonly Box room = new(-60, -14, 60, 130);
 
     private AvatarAnimationControl? movement;
     private AvatarAtlas? atlas;
@@ -28,7 +28,7 @@ public sealed class AvatarPartsRenderer : MeshRenderer
 
     public Color Color { get; private set; } = Color.White;
 
-    protected override Box LocalBounds => Room;
+    protected override Box LocalBounds => room;
 
     private (Clip Clip, float Seconds) Movement => movement is null ? (Animations.Find(AnimationRequest.idleTag), 0) : movement.Now;
 
@@ -43,7 +43,7 @@ public sealed class AvatarPartsRenderer : MeshRenderer
         movement = Object.GetComponent<AvatarAnimationControl>();
         if (avatar is not null)
         {
-            SetAge(forceAdult ? AdultAge : avatar.Age);
+            SetAge(forceAdult ? adultAge : avatar.Age);
         }
     }
 

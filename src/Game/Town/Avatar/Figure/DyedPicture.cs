@@ -13,7 +13,7 @@ namespace Marrowby;
 internal sealed class DyedPicture(Sprite first, Dye dye)
 {
     /// <summary>The shared pool would keep megabytes for minutes after the last person.</summary>
-    private static readonly Passing<ArrayPool<float>> Sums = new(static () => ArrayPool<float>.Create());
+    private static readonly Passing<ArrayPool<float>> sums = new(static () => ArrayPool<float>.Create());
 
     private readonly List<(Channel Channel, Sprite Sprite)> plates = [];
 
@@ -41,7 +41,7 @@ internal sealed class DyedPicture(Sprite first, Dye dye)
     /// <param name="pixels">Gets the finished picture, colours multiplied by alpha.</param>
     public void Paint(Span<byte> pixels)
     {
-        var pool = Sums.Value;
+        var pool = sums.Value;
         var sum = pool.Rent(Length);
         sum.AsSpan(0, Length).Clear();
         foreach (var (channel, sprite) in plates)

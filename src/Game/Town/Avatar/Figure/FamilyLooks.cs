@@ -18,7 +18,7 @@ public static class FamilyLooks
         name.StartsWith("f_", StringComparison.Ordinal) || name.StartsWith("m_", StringComparison.Ordinal) || name.StartsWith(babies, StringComparison.Ordinal);
 
     /// <summary>So many people are put together at a time, because each takes megabytes until it is done.</summary>
-    private static readonly SemaphoreSlim Room = new(2);
+    private static readonly SemaphoreSlim room = new(2);
 
     /// <summary>
     /// Loads, dyes and packs the parts. All but the loading is a worker's business; the parts are let go afterwards. A part that
@@ -33,7 +33,7 @@ public static class FamilyLooks
         Promises.AllDone(parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print.Ending(), held))).Done(assets => Background.RunAsync(
             async () =>
             {
-                await Room.WaitAsync();
+                await room.WaitAsync();
                 try
                 {
                     var packed = Pack(parts, assets, skin, name, print.LargestSide());
@@ -42,7 +42,7 @@ public static class FamilyLooks
                 }
                 finally
                 {
-                    Room.Release();
+                    room.Release();
                 }
             },
             packed =>

@@ -14,9 +14,9 @@ public sealed class FigureFrame
     /// <summary>So far from the figure's place a corner can be kept, in units. What reaches further would be squashed at the edge.</summary>
     public const float Room = short.MaxValue * Corner.Step;
 
-    private static readonly Draft Sheet = new();
-    private static readonly LimbMesh Mesh = new();
-    private static readonly List<(Slot Slot, Sprite Sprite, bool IsFlipped)> Shown = [];
+    private static readonly Draft draft = new();
+    private static readonly LimbMesh limbMesh = new();
+    private static readonly List<(Slot Slot, Sprite Sprite, bool IsFlipped)> shown = [];
 
     private readonly Run[] runs;
 
@@ -26,23 +26,23 @@ public sealed class FigureFrame
         var pose = PoseOf(looks, clip, seconds, view);
         var stance = new Stance(pose, looks.Stature, view == View.Back);
         Choose(looks, pose, view, isMirrored, hasShadow);
-        foreach (var (slot, sprite, isFlipped) in Shown)
+        foreach (var (slot, sprite, isFlipped) in shown)
         {
             var place = stance[slot.Bone];
             var half = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit / 2;
             if (slot.Limb is not { } limb)
             {
-                Sheet.AddPicture(sprite, half, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place);
+                draft.AddPicture(sprite, half, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place);
             }
             else if (stance.PartOf(slot) is { } part)
             {
                 var middle = new Vector2(slot.X, slot.Y);
-                Mesh.Fill(limb, stance.FoldOf(slot.Bone), middle - half, middle + half, part);
-                Sheet.AddLimb(sprite, half, middle, Mesh, isSmall ? Lattice.Small : Lattice.Full, place);
+                limbMesh.Fill(limb, stance.FoldOf(slot.Bone), middle - half, middle + half, part);
+                draft.AddLimb(sprite, half, middle, limbMesh, isSmall ? Lattice.Small : Lattice.Full, place);
             }
         }
 
-        runs = Sheet.End();
+        runs = draft.End();
     }
 
     /// <summary>Has the pictures of a drawing decoded, and then fetches them all. True once it can be made without a wait.</summary>
@@ -50,7 +50,7 @@ public sealed class FigureFrame
     {
         Choose(looks, PoseOf(looks, clip, seconds, view), view, isMirrored, hasShadow);
         var isReady = true;
-        foreach (var (_, sprite, _) in Shown)
+        foreach (var (_, sprite, _) in shown)
         {
             isReady &= sprite.KeepReady(isPart: true);
         }
@@ -68,7 +68,7 @@ public sealed class FigureFrame
     /// <summary>Finds what is seen of the figure.</summary>
     private static void Choose(FigureLooks looks, Pose pose, View view, bool isMirrored, bool hasShadow)
     {
-        Shown.Clear();
+        shown.Clear();
         var slots = Slots.Of(view);
         for (var i = 0; i < slots.Count; i++)
         {
@@ -77,7 +77,7 @@ public sealed class FigureFrame
             {
                 // Pictures that have to be decoded first are so all at once.
                 sprite.Prepare();
-                Shown.Add((slot, sprite, isFlipped));
+                shown.Add((slot, sprite, isFlipped));
             }
         }
     }
@@ -160,7 +160,7 @@ public sealed class FigureFrame
     private sealed class Draft
     {
         /// <summary>The drawings of a movement differ in their corners, but seldom in how those are joined.</summary>
-        private static readonly Dictionary<int, ushort[]> LastOfLength = [];
+        private static readonly Dictionary<int, ushort[]> lastOfLength = [];
 
         private readonly List<Run> runs = [];
         private readonly List<Corner> corners = [];
@@ -226,7 +226,7 @@ public sealed class FigureFrame
         }
 
         private static ushort[] Shared(List<ushort> indices) =>
-            LastOfLength.TryGetValue(indices.Count, out var known) && known.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(indices)) ? known : LastOfLength[indices.Count] = [.. indices];
+            lastOfLength.TryGetValue(indices.Count, out var known) && known.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(indices)) ? known : lastOfLength[indices.Count] = [.. indices];
 
         /// <summary>The sprite's place in its texture, from 0 to 1.</summary>
         private Vector4 Begin(Sprite sprite)

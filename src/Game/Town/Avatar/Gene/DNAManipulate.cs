@@ -11,7 +11,7 @@ namespace Marrowby;
 public class DNAManipulate : DNACommon
 {
     /// <summary>Shown at this age.</summary>
-    private const int GrownUp = 20;
+    private const int grownUp = 20;
 
     private const string crystalUseSE = "se_common_pay_use";
 
@@ -42,7 +42,7 @@ public class DNAManipulate : DNACommon
         child = Game.User.Avatars.Find(static avatar => avatar.id == AvatarManager.DNAManipulateAvatarId)
             ?? throw new InvalidOperationException("There is no child whose looks could change.");
         avatarModel = child.Clone();
-        (avatarModel.fixedAge, avatarModel.costume) = (GrownUp, child.CloneWithDefaultCostume().costume);
+        (avatarModel.fixedAge, avatarModel.costume) = (grownUp, child.CloneWithDefaultCostume().costume);
         beforeAvatarModel = avatarModel.Clone();
         nameView.Initialize(child);
         viewer.Load(Shown());
@@ -154,7 +154,7 @@ public class DNAManipulate : DNACommon
     private AvatarModel Shown()
     {
         var shown = avatarModel.Clone();
-        shown.fixedAge = GrownUp;
+        shown.fixedAge = grownUp;
         return shown;
     }
 

@@ -11,7 +11,7 @@ namespace Marrowby;
 public class AvatarPanel : Component
 {
     /// <summary>How far a number has faded when the next one starts.</summary>
-    private const float NextEffectAt = 0.55f;
+    private const float nextEffectAt = 0.55f;
 
     private readonly Queue<EffectRequest> requestList = new();
 
@@ -186,7 +186,7 @@ public class AvatarPanel : Component
         while (requestList.TryDequeue(out var request))
         {
             var next = false;
-            drawEffect = ShowIconEffect(request, progress => !(next = progress > NextEffectAt));
+            drawEffect = ShowIconEffect(request, progress => !(next = progress > nextEffectAt));
             while (!next && drawEffect.IsAlive())
             {
                 yield return null;

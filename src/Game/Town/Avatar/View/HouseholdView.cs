@@ -9,7 +9,7 @@ namespace Marrowby;
 public sealed class HouseholdView : UIAvatarView
 {
     /// <summary>Where nobody of the family is a child yet, a grown-up is shown at this age.</summary>
-    private const int ChildAge = 8;
+    private const int childAge = 8;
 
     [Authored("Who of the family is shown, or who comes from outside.")]
     private Part part;
@@ -62,7 +62,7 @@ public sealed class HouseholdView : UIAvatarView
     private static AvatarModel AsChild(AvatarModel avatar)
     {
         var child = avatar.CloneWithDefaultCostume();
-        child.fixedAge = ChildAge;
+        child.fixedAge = childAge;
         return child;
     }
 }

@@ -12,15 +12,15 @@ namespace Marrowby;
 public class WidgetAvatarBase : Widget
 {
     /// <summary>Units that one of the figure's own takes; a grown-up has 500 of those.</summary>
-    private const float Scale = 0.36f;
+    private const float bodyScale = 0.36f;
 
     /// <summary>Up to this scale the pictures of those who walk about are sharp enough.</summary>
-    private const float LargestSmallPrint = 0.8f;
+    private const float largestSmallPrint = 0.8f;
 
     /// <summary>From this scale on a figure stands alone in its window, or nearly so.</summary>
-    private const float SmallestPage = 1.75f;
+    private const float smallestPage = 1.75f;
 
-    private const float DrawingsPerSecond = 24;
+    private const float drawingsPerSecond = 24;
 
     private readonly FigurePace pace = new();
     private AvatarAtlas? atlas;
@@ -179,7 +179,7 @@ public class WidgetAvatarBase : Widget
             return;
         }
 
-        frames[shown]!.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -Scale : Scale, -Scale), Color.Packed);
+        frames[shown]!.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -bodyScale : bodyScale, -bodyScale), Color.Packed);
     }
 
     protected override void OnDestroyed()
@@ -199,11 +199,11 @@ public class WidgetAvatarBase : Widget
             return false;
         }
 
-        frames[number] = new FigureFrame(looks!, clip, number / DrawingsPerSecond, Side, IsMirrored, hasShadow, isSmall: print != FigurePrint.Page);
+        frames[number] = new FigureFrame(looks!, clip, number / drawingsPerSecond, Side, IsMirrored, hasShadow, isSmall: print != FigurePrint.Page);
         return true;
     }
 
-    private bool FetchPictures(int number) => FigureFrame.Prepare(looks!, clip, number / DrawingsPerSecond, Side, IsMirrored, hasShadow);
+    private bool FetchPictures(int number) => FigureFrame.Prepare(looks!, clip, number / drawingsPerSecond, Side, IsMirrored, hasShadow);
 
     private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>
         !AvatarManager.Exist ? null
@@ -222,12 +222,12 @@ public class WidgetAvatarBase : Widget
         model is DummyAvatarModel ? FigurePrint.Page // The fixed cast is painted for screens.
         : Object.Parent?.LocalScale.X switch
         {
-            > LargestSmallPrint and < SmallestPage => FigurePrint.Card,
-            >= SmallestPage => FigurePrint.Page,
+            > largestSmallPrint and < smallestPage => FigurePrint.Card,
+            >= smallestPage => FigurePrint.Page,
             _ => FigurePrint.Field,
         };
 
-    private int DrawingNow() => Math.Clamp((int)(pace.SecondsInto(clip, Elapsed) * DrawingsPerSecond), 0, frames.Length - 1);
+    private int DrawingNow() => Math.Clamp((int)(pace.SecondsInto(clip, Elapsed) * drawingsPerSecond), 0, frames.Length - 1);
 
     private void Show(FigureLooks? found)
     {
@@ -245,7 +245,7 @@ public class WidgetAvatarBase : Widget
 
     private void Restart()
     {
-        frames = looks is null ? [] : new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * DrawingsPerSecond))];
+        frames = looks is null ? [] : new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * drawingsPerSecond))];
         shown = -1;
         MarkShape();
     }

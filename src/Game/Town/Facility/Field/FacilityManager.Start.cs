@@ -59,7 +59,7 @@ public partial class FacilityManager
         var unknown = collection.FindAll(static model => model.MstFacility is null);
         if (unknown.Count > 0)
         {
-            throw new InvalidOperationException("存在しないMstFacilityIdがFacilityModelに含まれてます。\n"
+            throw new InvalidOperationException("存在しないMstFacilityIdがFacilityModelに含まれてます.\n"
                 + string.Join(", \n", unknown.Select(static model => $"[id: {model.id}, mstId: {model.mstFacilityId}]")));
         }
     }

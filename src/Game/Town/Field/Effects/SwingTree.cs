@@ -8,7 +8,7 @@ public class SwingTree : Component
 {
     private const float largestOffset = 30;
 
-    private static readonly Dictionary<SwingTreeProperty.SwingType, Material> Materials = [];
+    private static readonly Dictionary<SwingTreeProperty.SwingType, Material> materials = [];
 
     [Authored("What sways.", Optional = true)]
     private List<Renderer> swingRenderers = [];
@@ -34,9 +34,9 @@ public class SwingTree : Component
             return null;
         }
 
-        if (!Materials.TryGetValue(type, out var found))
+        if (!materials.TryGetValue(type, out var found))
         {
-            Materials.Add(type, found = new Material(Shader.Find("Sprites/Swing" + type)!));
+            materials.Add(type, found = new Material(Shader.Find("Sprites/Swing" + type)!));
         }
 
         return found;

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// </summary>
 public sealed class GroundPiece : MeshRenderer
 {
-    private const int Side = 8;
+    private const int side = 8;
 
     private readonly List<(Box Box, Vector4 Part)> strips = [];
     private Texture? texture;
@@ -24,12 +24,12 @@ public sealed class GroundPiece : MeshRenderer
     {
         (this.texture, this.box) = (texture, box);
         strips.Clear();
-        for (var row = 0; row < Side; row++)
+        for (var row = 0; row < side; row++)
         {
-            for (var column = 0; column < Side; column++)
+            for (var column = 0; column < side; column++)
             {
                 var start = column;
-                while (column < Side && (cells >> (row * Side + column) & 1) != 0)
+                while (column < side && (cells >> (row * side + column) & 1) != 0)
                 {
                     column++;
                 }
@@ -53,7 +53,7 @@ public sealed class GroundPiece : MeshRenderer
 
     private (Box Box, Vector4 Part) Strip(int from, int to, int row)
     {
-        float left = (float)from / Side, right = (float)to / Side, top = (float)row / Side, bottom = (float)(row + 1) / Side;
+        float left = (float)from / side, right = (float)to / side, top = (float)row / side, bottom = (float)(row + 1) / side;
         return (
             new Box(box.Left + left * box.Width, box.Top - bottom * box.Height, box.Left + right * box.Width, box.Top - top * box.Height),
             new Vector4(left, top, right, bottom));

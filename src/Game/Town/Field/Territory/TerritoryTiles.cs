@@ -10,7 +10,7 @@ public sealed class TerritoryTiles
     public static readonly Vector3 rectangularBaseV = new(0.707106f, -0.707106f, 0);
 
     /// <summary>How far towards a tile's corners their points lie, so that they still belong to the tile.</summary>
-    private const float CornerShare = 0.99f;
+    private const float cornerShare = 0.99f;
 
     private readonly TerritoryTileData data;
 
@@ -68,13 +68,13 @@ public sealed class TerritoryTiles
         return new GridUV((int)MathF.Round(u), (int)MathF.Round(v));
     }
 
-    public Vector3 TileTop(GridUV uv) => UVToWorld(uv) + new Vector3(0, CornerShare * TileHeight / 2, 0);
+    public Vector3 TileTop(GridUV uv) => UVToWorld(uv) + new Vector3(0, cornerShare * TileHeight / 2, 0);
 
-    public Vector3 TileBottom(GridUV uv) => UVToWorld(uv) - new Vector3(0, CornerShare * TileHeight / 2, 0);
+    public Vector3 TileBottom(GridUV uv) => UVToWorld(uv) - new Vector3(0, cornerShare * TileHeight / 2, 0);
 
-    public Vector3 TileLeft(GridUV uv) => UVToWorld(uv) - new Vector3(CornerShare * TileWidth / 2, 0, 0);
+    public Vector3 TileLeft(GridUV uv) => UVToWorld(uv) - new Vector3(cornerShare * TileWidth / 2, 0, 0);
 
-    public Vector3 TileRight(GridUV uv) => UVToWorld(uv) + new Vector3(CornerShare * TileWidth / 2, 0, 0);
+    public Vector3 TileRight(GridUV uv) => UVToWorld(uv) + new Vector3(cornerShare * TileWidth / 2, 0, 0);
 
     public bool IsValidUV(GridUV uv) => uv.u >= 0 && uv.u < UCount && uv.v >= 0 && uv.v < VCount;
 

@@ -87,13 +87,7 @@ public partial class TutorialManager
                 yield return ChaseCamera(category);
             }
 
-            var finished = false;
-            Insert(category, () => finished = true, extraTerm: true);
-            while (!finished)
-            {
-                yield return null;
-            }
-
+            yield return SequenceBase.Await(done => Insert(category, done, extraTerm: true));
             foreach (var feature in TownFeature.All)
             {
                 feature.OnTaught(category);

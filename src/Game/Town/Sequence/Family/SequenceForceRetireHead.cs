@@ -17,12 +17,12 @@ public class SequenceForceRetireHead : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        var (isGone, retireWorking) = (false, false);
-        AvatarManager.Instance.Retire(retireAvatar, true, handoff => (isGone, retireWorking) = (true, handoff));
-        while (!isGone)
+        var retireWorking = false;
+        yield return Await(done => AvatarManager.Instance.Retire(retireAvatar, true, handoff =>
         {
-            yield return null;
-        }
+            retireWorking = handoff;
+            done();
+        }));
 
         yield return RetirementSteps.SupplementTutorialForceRetire();
         yield return RetirementSteps.SupplementTutorialInheritance();

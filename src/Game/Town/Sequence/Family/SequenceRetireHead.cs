@@ -33,12 +33,12 @@ public class SequenceRetireHead : SequenceBase
             yield break;
         }
 
-        var (isGone, retireWorking) = (false, false);
-        AvatarManager.Instance.Retire(retireAvatar, false, handoff => (isGone, retireWorking) = (true, handoff));
-        while (!isGone)
+        var retireWorking = false;
+        yield return Await(done => AvatarManager.Instance.Retire(retireAvatar, false, handoff =>
         {
-            yield return null;
-        }
+            retireWorking = handoff;
+            done();
+        }));
 
         yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
         if (inheritConflict)

@@ -7,7 +7,7 @@ namespace Marrowby;
 public static class WindowEdge
 {
     /// <summary>Room left at the edge.</summary>
-    private const float Margin = 8;
+    private const float margin = 8;
 
     /// <summary>Moves a bubble that has just taken its place inwards by what would stick out of the window.</summary>
     public static void KeepInside(BaseUI bubble)
@@ -24,5 +24,5 @@ public static class WindowEdge
         bubble.Object.LocalPosition += new Vector3(Inwards(low.X, high.X, camera.PixelWidth / unit), Inwards(low.Y, high.Y, camera.PixelHeight / unit), 0);
     }
 
-    private static float Inwards(float from, float to, float length) => MathF.Max(0, Margin - from) - MathF.Max(0, to + Margin - length);
+    private static float Inwards(float from, float to, float length) => MathF.Max(0, margin - from) - MathF.Max(0, to + margin - length);
 }

@@ -2,7 +2,7 @@ namespace Marrowby;
 
 public partial class HomingIcon
 {
-    private static readonly Dictionary<Mode, Kind> Kinds = new()
+    private static readonly Dictionary<Mode, Kind> kinds = new()
     {
         [Mode.Money] = new("Icon/coin", "se_common_coin get"),
         [Mode.ExpPoint] = new("Icon/star", "se_common_exp get"),

@@ -13,10 +13,10 @@ namespace Marrowby;
 public partial class HomingIcon : RewardIcon
 {
     /// <summary>The curve's value at which it has arrived.</summary>
-    private const float Arrival = 0.6f;
+    private const float arrival = 0.6f;
 
     /// <summary>Frames a second for which the curve's steps are meant.</summary>
-    private const float StepRate = 30;
+    private const float stepRate = 30;
 
     [Authored("Marks clothes as men's or women's.")]
     private Picture genderSprite = null!;
@@ -109,7 +109,7 @@ public partial class HomingIcon : RewardIcon
             followAnime.Object.Position = Object.Position;
         }
 
-        if (part >= Arrival)
+        if (part >= arrival)
         {
             Arrive();
         }
@@ -121,7 +121,7 @@ public partial class HomingIcon : RewardIcon
     /// </summary>
     private static Vector3 Step(Vector3 from, Vector3 to, float part)
     {
-        part = 1 - MathF.Pow(1 - Math.Clamp(part, 0, 1), FrameClock.Delta * StepRate);
+        part = 1 - MathF.Pow(1 - Math.Clamp(part, 0, 1), FrameClock.Delta * stepRate);
         var arc = Numeric.Slerp(from, to, part);
         var flat = new Vector2(arc.X, arc.Y);
         var straight = new Segment2D(new Vector2(from.X, from.Y), new Vector2(to.X, to.Y)).GetNearestPoint(flat);
@@ -137,7 +137,7 @@ public partial class HomingIcon : RewardIcon
         targetObj = target;
         targetPos = target.Alive()?.Position ?? Vector3.Zero;
         genderSprite.Object.SetActive(false);
-        ShowSprite(Kinds[mode].Sprite);
+        ShowSprite(kinds[mode].Sprite);
         var text = "+" + amount.ToString(CultureInfo.InvariantCulture);
         amountLabel.Text = colorCode.Length == 0 ? text : colorCode + text + "[-]";
         if (mode is Mode.Product or Mode.Costume or Mode.Decoration or Mode.TradeShipCityFriendShipPoint)
@@ -170,7 +170,7 @@ public partial class HomingIcon : RewardIcon
         }
 
         IconLauncher.Counters?.Refresh(mode, amount);
-        Play(getSE ?? Kinds[mode].Sound);
+        Play(getSE ?? kinds[mode].Sound);
         Object.Destroy();
     }
 }

@@ -8,10 +8,10 @@ namespace Marrowby;
 /// <summary>A reward that shows where it was won and fades there. Its template says how it moves.</summary>
 public class IconEffect : RewardIcon
 {
-    private const float TextMoves = 1.2f;
-    private const float TextFades = 1.8f;
+    private const float textMoves = 1.2f;
+    private const float textFades = 1.8f;
 
-    private static readonly Dictionary<Mode, (string Sprite, string Sound, HomingIcon.Mode? Counter)> Kinds = new()
+    private static readonly Dictionary<Mode, (string Sprite, string Sound, HomingIcon.Mode? Counter)> kinds = new()
     {
         [Mode.Money] = ("Icon/coin", "se_common_coin get", HomingIcon.Mode.Money),
         [Mode.Crystal] = ("Icon/crystal", "se_common_pay_get", HomingIcon.Mode.Crystal),
@@ -50,7 +50,7 @@ public class IconEffect : RewardIcon
         this.mode = mode;
         this.onFinish = onFinish;
         Attach();
-        var (sprite, sound, _) = Kinds[mode];
+        var (sprite, sound, _) = kinds[mode];
         ShowSprite(sprite);
         icon.Object.SetActive(mode != Mode.Text);
         textIcon.Object.SetActive(mode == Mode.Text);
@@ -66,8 +66,8 @@ public class IconEffect : RewardIcon
     {
         Initialize(Mode.Text, basePos, amount);
         textIcon.Text = title;
-        tweenPosition.Duration = TextMoves;
-        tweenAlpha.Duration = TextFades;
+        tweenPosition.Duration = textMoves;
+        tweenAlpha.Duration = textFades;
         if (progress is not null)
         {
             StartRoutine(Tell(progress));
@@ -94,7 +94,7 @@ public class IconEffect : RewardIcon
     /// <summary>The template calls it when the icon has faded.</summary>
     public void FinishTweenAlpha()
     {
-        if (Kinds[mode].Counter is { } counter)
+        if (kinds[mode].Counter is { } counter)
         {
             IconLauncher.Counters?.Refresh(counter, 0);
         }

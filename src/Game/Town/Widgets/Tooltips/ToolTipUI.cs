@@ -11,7 +11,7 @@ namespace Marrowby;
 public class ToolTipUI : BaseUI
 {
     /// <summary>Above all ordinary screens.</summary>
-    private const int RenderQueue = 4000;
+    private const int renderQueue = 4000;
 
     [Authored("Things can be dragged out of it.")]
     private bool enableUIDrag;
@@ -51,7 +51,7 @@ public class ToolTipUI : BaseUI
     {
         if (MainPanel.IsAlive())
         {
-            BaseRenderQueue = RenderQueue;
+            BaseRenderQueue = renderQueue;
         }
     }
 

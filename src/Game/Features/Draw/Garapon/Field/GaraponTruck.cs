@@ -89,13 +89,10 @@ public class GaraponTruck : FieldObject
 
     private IEnumerator Depart(NpcAvatarControl rider, List<MstShop> sources)
     {
-        var hasCome = false;
-        rider.RunToTarget(truckFront.Position, () => hasCome = true);
+        var arrival = new Deferred<Unit>();
+        rider.RunToTarget(truckFront.Position, () => arrival.Resolve(default));
         yield return CollectRecycle(sources);
-        while (!hasCome)
-        {
-            yield return null;
-        }
+        yield return arrival.AsYield();
 
         AddChild(rider);
         Util.Reparent(maronPos, rider.Object);

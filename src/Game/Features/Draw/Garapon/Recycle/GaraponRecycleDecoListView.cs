@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The stored decorations that the truck takes, as rows or as a catalogue. Trophies are never among them.</summary>
 public class GaraponRecycleDecoListView : BaseUI
 {
-    private const int DetailRows = 8, CatalogCells = 32;
+    private const int detailRows = 8, catalogCells = 32;
 
     private readonly List<GaraponRecycleCatalogItem> items = [];
 
@@ -61,10 +61,10 @@ public class GaraponRecycleDecoListView : BaseUI
         this.selectedMstShopIds = selectedMstShopIds;
         ShopDecorator.recycleSortInfo.isTrophy = false;
         havingDecoList = ShopDecorator.GetSortedRecycleList(ShopDecorator.recycleSortInfo);
-        detailScrollView.Initialize(havingDecoList.Count, detailContentPrefab.gameObject!, DetailRows);
+        detailScrollView.Initialize(havingDecoList.Count, detailContentPrefab.gameObject!, detailRows);
         detailScrollView.onUpdateItem = InitForDetailItemAtIndex;
         detailScrollView.UpdateCurrentItems();
-        catalogScrollView.Initialize(havingDecoList.Count, catalogContentPrefab.gameObject!, CatalogCells);
+        catalogScrollView.Initialize(havingDecoList.Count, catalogContentPrefab.gameObject!, catalogCells);
         catalogScrollView.onUpdateItem = InitForCatalogItemAtIndex;
         catalogScrollView.RefleshCurrentShowIndex();
         items.AddRange(Object.GetComponentsInChildren<GaraponRecycleCatalogItem>(includeInactive: true));

@@ -6,7 +6,8 @@ namespace Marrowby;
 /// <summary>The costumes of one bag in all their colours. A mannequin tries on the one that is tapped.</summary>
 public class LuckyBagLineupView : BaseUI
 {
-    private const int MannequinPanelRightPositionX = 192, MannequinPanelLeftPositionX = -192, Cells = 14;
+    private const int MannequinPanelRightPositionX = 192, MannequinPanelLeftPositionX = -192;
+    private const int cells = 14;
 
     [Authored("One for each bag; those beyond the sale's bags are hidden.")]
     private List<SmallTab> tabs = [];
@@ -27,7 +28,7 @@ public class LuckyBagLineupView : BaseUI
     public void Initialize()
     {
         bags = EvtLuckyBagSale.Current!.luckyBags;
-        scrollView.Initialize<LuckyBagLineupListItem>(0, itemPrefab.gameObject!, Cells, (index, item) => item.Initialize(lineups[index].MstCostumeId, OnIconTap));
+        scrollView.Initialize<LuckyBagLineupListItem>(0, itemPrefab.gameObject!, cells, (index, item) => item.Initialize(lineups[index].MstCostumeId, OnIconTap));
         OnBagButtonClicked(0);
     }
 

@@ -7,7 +7,8 @@ namespace Marrowby;
 /// <summary>The patterns, those stamped that the player has. A tap shows a costume's colours, a long press what it is sewn from.</summary>
 public class PatternLineupView : BaseUI
 {
-    private const int ColorPickerPosX = 0, ColorPickerPosY = 60, Cells = 36;
+    private const int ColorPickerPosX = 0, ColorPickerPosY = 60;
+    private const int cells = 36;
 
     /// <summary>How far the recipe lies above or below its pattern.</summary>
     private const float detailDistance = 150;
@@ -30,7 +31,7 @@ public class PatternLineupView : BaseUI
     public void Initialize(SlotMachineModel model)
     {
         var avilablePrizes = model.Evt?.Prizes.FindAll(static prize => prize.Pattern is not null) ?? [];
-        scrollView.Initialize<PatternLineupListItem>(avilablePrizes.Count, itemPrefab.gameObject!, Cells, (index, item) =>
+        scrollView.Initialize<PatternLineupListItem>(avilablePrizes.Count, itemPrefab.gameObject!, cells, (index, item) =>
         {
             item.Initialize(avilablePrizes[index].Pattern!, !model.RemainPrizeIds.Contains(avilablePrizes[index].id));
             (item.onTap, item.onLongPress, item.onPressUp) = (OnTapItem, OnLongPressItem, CloseCostumeDetailView);
@@ -61,11 +62,7 @@ public class PatternLineupView : BaseUI
         }
 
         currentListItem = listItem;
-        colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        colorPicker.Initialize(Game.User.Costumes.FindByMstCostume(costume), listItem.Object);
-        colorPicker.offset = new Vector2(ColorPickerPosX, ColorPickerPosY);
-        colorPicker.TryOnColors();
-        colorPicker.ResetSelectColor();
+        colorPicker = CostumeColorPicker.FittingRoom(Game.User.Costumes.FindByMstCostume(costume), listItem.Object, new Vector2(ColorPickerPosX, ColorPickerPosY));
         colorPicker.Open();
     }
 

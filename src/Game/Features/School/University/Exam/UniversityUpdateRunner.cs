@@ -32,17 +32,10 @@ public class UniversityUpdateRunner : Component
         {
             if (!Pending && universities.ShouldUpdateCountAndLatestRanks())
             {
-                var (icon, isDone) = (LoadingIcon.InstantiateTo(loading, isMini: true), false);
-                universities.UpdateCountAndRanks().AddTo(this).Done(_ =>
-                {
-                    isDone = true;
-                    icon.Destroy();
-                    onUpdateEnd?.Invoke();
-                });
-                while (!isDone)
-                {
-                    yield return null;
-                }
+                var icon = LoadingIcon.InstantiateTo(loading, isMini: true);
+                yield return universities.UpdateCountAndRanks().AddTo(this).AsYield();
+                icon.Destroy();
+                onUpdateEnd?.Invoke();
             }
 
             yield return aSecond;

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>What lies in one of the player's stores, and how full that is.</summary>
 public class KioskItemSelectView : Component
 {
-    private const int Cells = 48;
+    private const int cells = 48;
 
     [Authored]
     private Prefab cellPrefab = null!;
@@ -50,7 +50,7 @@ public class KioskItemSelectView : Component
         numLabel.Text = $"{count}/{capacity}";
         itemBar.Value = count / (float)Math.Max(1, capacity);
         emptyContent.SetActive(kioskItems.Count == 0);
-        scrollView.Initialize<KioskInventoryItem>(kioskItems.Count, cellPrefab.gameObject!, Math.Min(Cells, kioskItems.Count), (index, cell) =>
+        scrollView.Initialize<KioskInventoryItem>(kioskItems.Count, cellPrefab.gameObject!, Math.Min(cells, kioskItems.Count), (index, cell) =>
         {
             cell.Object.Name = $"Goods_{index:0000}";
             cell.Initialize(kioskItems[index]);

@@ -8,8 +8,8 @@ namespace Marrowby;
 /// <summary>Lists the crew with the price of the party, or the reason why a sailor can't go. The player chooses and pays here.</summary>
 public class CityPartyAvatarSelectView : NavigationUI
 {
-    private const int DisplayCount = 20;
-    private const float PauseSeconds = 1;
+    private const int displayCount = 20;
+    private const float pauseSeconds = 1;
 
     [Authored]
     private Prefab itemPrefab = null!;
@@ -60,7 +60,7 @@ public class CityPartyAvatarSelectView : NavigationUI
         participationAmountLable.Text = Text("ParticipationAmountLable", PlacesLeft);
         ageLimitLable.Text = Text("AgeLimitLable", City.PartyRecommendedMinAge, City.PartyRecommendedMaxAge);
         scrollView.Initialize<CityPartyAvatarSelectItem>(
-            containers.Count, itemPrefab.gameObject!, DisplayCount, (index, item) => item.Initialize(containers[index], containers[index] == selectingAvatar, OnSelect, OnDetail));
+            containers.Count, itemPrefab.gameObject!, displayCount, (index, item) => item.Initialize(containers[index], containers[index] == selectingAvatar, OnSelect, OnDetail));
     }
 
     public void OnCloseButtonClicked() => CloseNavigationUI();
@@ -157,7 +157,7 @@ public class CityPartyAvatarSelectView : NavigationUI
         detailWindow.Alive()?.Close();
         using (UIManager.Instance.LockWhile(this))
         {
-            yield return new WaitForSeconds(PauseSeconds);
+            yield return new WaitForSeconds(pauseSeconds);
         }
 
         var cutin = UIManager.Instance.PresentUI<CityPartyCutinWindow>();

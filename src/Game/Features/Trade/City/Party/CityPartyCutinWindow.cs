@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A sailor steps into the lights of a party. The window closes by itself.</summary>
 public class CityPartyCutinWindow : WindowUI
 {
-    private const float MusicFadeSeconds = 0.3f;
+    private const float musicFadeSeconds = 0.3f;
 
     [Authored]
     private UIAvatarView avatarView = null!;
@@ -22,7 +22,7 @@ public class CityPartyCutinWindow : WindowUI
 
     protected override void OnAppear()
     {
-        SoundManager.Instance.PlaySoundEvacuateBgm("se_trade_party", MusicFadeSeconds);
+        SoundManager.Instance.PlaySoundEvacuateBgm("se_trade_party", musicFadeSeconds);
         base.OnAppear();
     }
 }

@@ -8,8 +8,8 @@ namespace Marrowby;
 /// <summary>The friendship that a voyage has won flies into the city's gauge. It closes by itself, and not before.</summary>
 public class TradeCityFriendshipPanel : WindowUI
 {
-    private const float LingerSeconds = 0.2f;
-    private const float LongestSeconds = 5;
+    private const float lingerSeconds = 0.2f;
+    private const float longestSeconds = 5;
 
     [Authored]
     private Label cityName = null!;
@@ -66,14 +66,14 @@ public class TradeCityFriendshipPanel : WindowUI
 
     private IEnumerator CloseWhen(Func<bool> isOver)
     {
-        for (var waited = 0f; waited < LongestSeconds && !isOver(); waited += FrameClock.Delta)
+        for (var waited = 0f; waited < longestSeconds && !isOver(); waited += FrameClock.Delta)
         {
             yield return null;
         }
 
         if (isOver())
         {
-            yield return new WaitForSeconds(LingerSeconds);
+            yield return new WaitForSeconds(lingerSeconds);
         }
 
         closable = true;

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A heart for each level of friendship.</summary>
 public class TradeCityFriendshipStepSlider : Component
 {
-    private const float GrowSeconds = 0.35f;
+    private const float growSeconds = 0.35f;
 
     [Authored]
     private List<SceneObject> steps = [];
@@ -28,8 +28,8 @@ public class TradeCityFriendshipStepSlider : Component
         Initialize(step);
         var heart = steps[Math.Clamp(step, 1, steps.Count) - 1];
         heart.LocalScale = new(2.4f, 2.4f, 1);
-        TweenScale.Begin(heart, GrowSeconds, System.Numerics.Vector3.One);
-        Observable.Timer(TimeSpan.FromSeconds(GrowSeconds)).Subscribe(onFinish.OnNext).AddTo(this);
+        TweenScale.Begin(heart, growSeconds, System.Numerics.Vector3.One);
+        Observable.Timer(TimeSpan.FromSeconds(growSeconds)).Subscribe(onFinish.OnNext).AddTo(this);
     }
 
     public Observable<Unit> OnTweenFinishObservable() => onFinish;

@@ -6,8 +6,8 @@ namespace Marrowby;
 /// <summary>All that a city offers, and what it prizes most. Each list is made when its tab is first opened.</summary>
 public class TradeCityProductWindow : WindowUI
 {
-    private const int DisplayCount = 48;
-    private const int MostValuables = 30;
+    private const int displayCount = 48;
+    private const int mostValuables = 30;
 
     [Authored]
     private UITabBar tabBar = null!;
@@ -64,7 +64,7 @@ public class TradeCityProductWindow : WindowUI
         if (mode == Mode.Crystal)
         {
             var souvenirs = mstCity.Souvenirs.OrderBy(static row => row.MstCityFriendShipActivation?.RequiredLevel).ThenBy(static row => row.Category).ThenBy(static row => row.ProductId).ToList();
-            list.Initialize<TradeShipSouvenirShopElement>(souvenirs.Count, souvenirPrefab.gameObject!, DisplayCount, (index, cell) => cell.Initialize(city, souvenirs[index]));
+            list.Initialize<TradeShipSouvenirShopElement>(souvenirs.Count, souvenirPrefab.gameObject!, displayCount, (index, cell) => cell.Initialize(city, souvenirs[index]));
             return;
         }
 
@@ -73,9 +73,9 @@ public class TradeCityProductWindow : WindowUI
             Mode.Exchangable => InOrderOfOpening(mstCity.AvailableExchangeProducts),
             Mode.Coin => InOrderOfOpening(mstCity.CoinShopProducts),
             _ => [.. mstCity.Products.Where(static row => row is { ProductPayment: MstCityProduct.Payment.Nothing, IsKioskDisposable: false })
-                .OrderByDescending(static row => row.LocalPrice).Take(MostValuables)],
+                .OrderByDescending(static row => row.LocalPrice).Take(mostValuables)],
         };
         list.Initialize<TradeCityProductElement>(
-            products.Count, productPrefab.gameObject!, DisplayCount, (index, cell) => cell.InitializeWithColorPicker(city, products[index], false, null));
+            products.Count, productPrefab.gameObject!, displayCount, (index, cell) => cell.InitializeWithColorPicker(city, products[index], false, null));
     }
 }

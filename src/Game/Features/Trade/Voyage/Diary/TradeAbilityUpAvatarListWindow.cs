@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>Who has grown on the voyage, in the order in which they first did.</summary>
 public class TradeAbilityUpAvatarListWindow : WindowUI
 {
-    private const int DisplayCount = 12;
+    private const int displayCount = 12;
 
     [Authored]
     private Prefab itemTemplate = null!;
@@ -19,7 +19,7 @@ public class TradeAbilityUpAvatarListWindow : WindowUI
         var voyage = Game.User.TradeShip.Voyage;
         var grown = voyage.VoyageEvents.SelectMany(static e => e.AvatarAbilityDiffModels).Select(static gain => gain.AvatarId).Distinct()
             .Select(static id => Game.User.Avatars.Find(avatar => avatar.id == id)).OfType<AvatarModel>().ToList();
-        scrollView.Initialize<TradeAbilityUpAvatarItem>(grown.Count, itemTemplate.gameObject!, DisplayCount, (index, item) =>
+        scrollView.Initialize<TradeAbilityUpAvatarItem>(grown.Count, itemTemplate.gameObject!, displayCount, (index, item) =>
         {
             var (vitality, intelligence, charm) = voyage.AbilityGainsOf(grown[index].id);
             item.Initialize(grown[index], vitality, intelligence, charm);

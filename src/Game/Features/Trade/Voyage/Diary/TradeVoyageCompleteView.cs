@@ -9,7 +9,7 @@ namespace Marrowby;
 /// </summary>
 public class TradeVoyageCompleteView : TradeVoyageDiaryBaseView
 {
-    private const float MusicFadeSeconds = 0.3f;
+    private const float musicFadeSeconds = 0.3f;
 
     [Authored]
     private Label rankLabel = null!;
@@ -40,7 +40,7 @@ public class TradeVoyageCompleteView : TradeVoyageDiaryBaseView
         var sound = events.Exists(static e => e.IsRetire) ? WriteRetreat() : WriteArrival();
         if (isEffect)
         {
-            SoundManager.Instance.PlaySoundEvacuateBgm(sound, MusicFadeSeconds);
+            SoundManager.Instance.PlaySoundEvacuateBgm(sound, musicFadeSeconds);
         }
 
         AddResultLines();

@@ -7,9 +7,9 @@ namespace Marrowby;
 /// <summary>How an event has ended: a word, a picture, the captain's face, and a line for each thing it changed.</summary>
 public class TradeVoyageEventResultView : NavigationUI
 {
-    private const int SoundPriority = 99;
+    private const int soundPriority = 99;
 
-    private static readonly TimeSpan SilenceForTheSound = TimeSpan.FromSeconds(1.2);
+    private static readonly TimeSpan silenceForTheSound = TimeSpan.FromSeconds(1.2);
 
     [Authored("Brings in one of four words.")]
     private Animator titleAnimator = null!;
@@ -87,9 +87,9 @@ public class TradeVoyageEventResultView : NavigationUI
     {
         var music = TradeManager.BGM;
         music.Stop();
-        SoundManager.Instance.PlaySound(voyageEvent.IsSuccess ? "se_trade_happening_success" : "se_trade_happening_fail", SoundPriority);
+        SoundManager.Instance.PlaySound(voyageEvent.IsSuccess ? "se_trade_happening_success" : "se_trade_happening_fail", soundPriority);
         Action resume = voyageEvent.IsFairWind || voyageEvent.IsSuccess ? music.ExitHappning : music.EnterHappning;
-        bgmObserver = Observable.Timer(SilenceForTheSound).Subscribe(_ => resume()).AddTo(this);
+        bgmObserver = Observable.Timer(silenceForTheSound).Subscribe(_ => resume()).AddTo(this);
 
         // However soon it is closed, the sea gets its music back.
         Own(Disposable.Create(music.ExitHappning));

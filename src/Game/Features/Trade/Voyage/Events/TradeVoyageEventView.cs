@@ -10,8 +10,8 @@ namespace Marrowby;
 /// </summary>
 public partial class TradeVoyageEventView : NavigationUI
 {
-    private static readonly TimeSpan SuccessShownFor = TimeSpan.FromMinutes(5);
-    private static readonly TimeSpan FailureShownFor = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan successShownFor = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan failureShownFor = TimeSpan.FromSeconds(15);
 
     [Authored("What has happened, later what was chosen.")]
     private Label eventDescriptionLabel = null!;
@@ -248,6 +248,6 @@ public partial class TradeVoyageEventView : NavigationUI
         result.Open();
         result.Initialize(voyageEvent);
         result.OnDisappearing = window.Close;
-        Observable.Timer(voyageEvent.IsSuccess ? SuccessShownFor : FailureShownFor).Subscribe(_ => result.CloseView()).AddTo(result);
+        Observable.Timer(voyageEvent.IsSuccess ? successShownFor : failureShownFor).Subscribe(_ => result.CloseView()).AddTo(result);
     }
 }

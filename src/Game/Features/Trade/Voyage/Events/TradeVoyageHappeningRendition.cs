@@ -8,7 +8,7 @@ public class TradeVoyageHappeningRendition : Component
 {
     private const string needleSE = "se_trade_happening_needle_of_compass";
     private const string compassOpenSE = "se_trade_happening_compass_open";
-    private const int OutcomeVariants = 5;
+    private const int outcomeVariants = 5;
 
     [Authored]
     private Animator animator = null!;
@@ -69,7 +69,7 @@ public class TradeVoyageHappeningRendition : Component
             : PlayNegative();
     }
 
-    public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, OutcomeVariants) + 1:00}");
+    public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, outcomeVariants) + 1:00}");
 
     /// <summary>The compass closes.</summary>
     public Promise<Unit> PlayComplete() => PlaySelection("CurtainOpen");

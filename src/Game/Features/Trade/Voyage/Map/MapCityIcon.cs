@@ -7,8 +7,8 @@ namespace Marrowby;
 /// <summary>The isle of a city.</summary>
 public class MapCityIcon : MapIcon
 {
-    private const float SelectedScale = 1.2f;
-    private const float GrowSeconds = 0.2f;
+    private const float selectedScale = 1.2f;
+    private const float growSeconds = 0.2f;
 
     [Authored("Where its name lies.")]
     private Vector2 labelOffset;
@@ -49,7 +49,7 @@ public class MapCityIcon : MapIcon
     {
         set
         {
-            TweenScale.Begin(root, GrowSeconds, Vector3.One * (value ? SelectedScale : 1));
+            TweenScale.Begin(root, growSeconds, Vector3.One * (value ? selectedScale : 1));
             selection.SetActive(value);
         }
     }

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A ship on its route. It is painted from the front and from behind, and mirrored for the other two headings.</summary>
 public class MapShipIcon : WorldMapObject
 {
-    private const int DepthAUnit = -10;
+    private const int depthAUnit = -10;
 
     [Authored("Something has happened to it.")]
     private Widget warningIcon = null!;
@@ -70,7 +70,7 @@ public class MapShipIcon : WorldMapObject
     private void SetPosition(float progress)
     {
         Position = routeCurve.Evalute(progress);
-        shipBehaviour.UIDepth = DepthAUnit * (int)Position.Y;
+        shipBehaviour.UIDepth = depthAUnit * (int)Position.Y;
         warningIcon.Depth = shipBehaviour.UIDepth + warningIconDepthOffset!.Value;
     }
 

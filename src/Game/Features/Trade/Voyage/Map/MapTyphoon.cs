@@ -10,7 +10,7 @@ public class MapTyphoon : WorldMapObject
     /// <summary>How far it reaches as it is painted.</summary>
     private const float BaseRadius = 256;
 
-    private static readonly TimeSpan FadeTime = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan fadeTime = TimeSpan.FromSeconds(0.3);
 
     [Authored]
     private Animator animator = null!;
@@ -51,7 +51,7 @@ public class MapTyphoon : WorldMapObject
         if (Object.IsActive)
         {
             animator.SetTrigger("disappear");
-            Observable.Timer(FadeTime).Subscribe(gone.Resolve).AddTo(this);
+            Observable.Timer(fadeTime).Subscribe(gone.Resolve).AddTo(this);
         }
         else
         {

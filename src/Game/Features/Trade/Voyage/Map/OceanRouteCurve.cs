@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>Where on the chart a ship is that has sailed some share of a route. There and back share one curve.</summary>
 public class OceanRouteCurve(MstOceanRoute mstOceanRoute, BezierPath curve)
 {
-    private const float LookAhead = 0.01f;
+    private const float lookAhead = 0.01f;
 
     public float Length => curve.Length;
 
@@ -17,7 +17,7 @@ public class OceanRouteCurve(MstOceanRoute mstOceanRoute, BezierPath curve)
     /// <summary>Where the bow points; nowhere at the end.</summary>
     public Vector2 Gradient(float progress)
     {
-        var ahead = Evalute(Math.Clamp(progress + LookAhead, 0, 1)) - Evalute(progress);
+        var ahead = Evalute(Math.Clamp(progress + lookAhead, 0, 1)) - Evalute(progress);
         return ahead == Vector2.Zero ? ahead : Vector2.Normalize(ahead);
     }
 }

@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The dots along a lane.</summary>
 public class WorldMapRoutePath : WorldMapObject
 {
-    private const int DotDistance = 30;
+    private const int dotDistance = 30;
 
     public BezierPath Curve => GetComponent<BezierPath>()!;
 
@@ -18,7 +18,7 @@ public class WorldMapRoutePath : WorldMapObject
     public void ShowRoute(Prefab dot)
     {
         var curve = Curve;
-        for (var sailed = 0; sailed < curve.Length; sailed += DotDistance)
+        for (var sailed = 0; sailed < curve.Length; sailed += dotDistance)
         {
             dot.InstantiateTo(Object).LocalPosition = new Vector3(curve.LocalPointAt(sailed / curve.Length), 0);
         }

@@ -10,11 +10,11 @@ namespace Marrowby;
 /// </summary>
 public class CostumeColorPicker : BaseUI
 {
-    private const int MostColors = 10;
-    private const float FarAway = 20;
+    private const int mostColors = 10;
+    private const float farAway = 20;
 
     /// <summary>Keeps the bubble within the frame of the page that it belongs to.</summary>
-    private const float EdgeRoom = 84;
+    private const float edgeRoom = 84;
 
     private readonly List<CostumeColorPickerItem> items = [];
 
@@ -66,6 +66,16 @@ public class CostumeColorPicker : BaseUI
 
     public int Count => items.Count;
 
+    /// <summary>The colours of a costume beside a cell, not yet open. A tap puts one on the mannequin, and a second takes it off.</summary>
+    public static CostumeColorPicker FittingRoom(CostumeItemModel costume, SceneObject cell, Vector2 offset)
+    {
+        var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
+        picker.Initialize(costume, cell);
+        picker.offset = offset;
+        picker.OnColorSelected = picker.OnSelectCostumeColor;
+        return picker;
+    }
+
     public void Initialize(CostumeItemModel costume, SceneObject target, Option? option = null) => Initialize(costume, target, target, option);
 
     public void Initialize(CostumeItemModel costume, SceneObject targetX, SceneObject targetY, Option? option = null) =>
@@ -76,7 +86,7 @@ public class CostumeColorPicker : BaseUI
     {
         (this.targetX, this.targetY) = (targetX, targetY);
         var (invalidateEmpty, selectable) = option ?? Option.Selectable(false);
-        foreach (var costume in costumes.Take(MostColors))
+        foreach (var costume in costumes.Take(mostColors))
         {
             var item = pickerItemPrefab.InstantiateTo<CostumeColorPickerItem>(grid.Object);
             item.Object.Name = $"{costume.Color.Id:0000}_{item.Object.Name}";
@@ -129,9 +139,6 @@ public class CostumeColorPicker : BaseUI
 
     public void CloseMannequinPanel() => mannequinPanel.Alive()?.Close();
 
-    /// <summary>From now on a mannequin tries on each colour that is chosen, until the same is chosen again.</summary>
-    public void TryOnColors() => OnColorSelected = OnSelectCostumeColor;
-
     protected override void WillAppear()
     {
         base.WillAppear();
@@ -149,7 +156,7 @@ public class CostumeColorPicker : BaseUI
     {
         Place();
         startPosition ??= Object.LocalPosition;
-        if (IsAnimating || Vector3.Distance(startPosition.Value, Object.LocalPosition) <= FarAway)
+        if (IsAnimating || Vector3.Distance(startPosition.Value, Object.LocalPosition) <= farAway)
         {
             return;
         }
@@ -206,7 +213,7 @@ public class CostumeColorPicker : BaseUI
 
         SwitchPivot(targetY);
         var place = parent.ToLocal(new Vector3(targetX.Position.X, targetY.Position.Y, 0));
-        var (x, margin) = (UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit, (bubble.Size.X / 2) + EdgeRoom);
+        var (x, margin) = (UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit, (bubble.Size.X / 2) + edgeRoom);
         var room = (UIManager.Instance.Camera.PixelWidth / WidgetRoot.PixelsPerUnit) - x;
         MainPanel!.Object.LocalPosition += new Vector3(MathF.Max(0, margin - x) - MathF.Max(0, margin - room), 0, 0);
         Object.LocalPosition = place + new Vector3(offset.X, pivot == Pivot.Top ? offset.Y : -offset.Y, 0);

@@ -9,11 +9,11 @@ public partial class AvatarControl
     /// <summary>Strolls about in the nursery. A child that was praised stands and beams for longer.</summary>
     private sealed class ComStateNursery(AvatarControl avatar) : ComStateStroll(avatar)
     {
-        private const float HappyTime = 5;
+        private const float happyTime = 5;
 
         private readonly List<Vector2> goals = [];
 
-        protected override float WaitTime => avatar.actStatus == ActionStatus.Happy ? HappyTime : base.WaitTime;
+        protected override float WaitTime => avatar.actStatus == ActionStatus.Happy ? happyTime : base.WaitTime;
 
         protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.Object.GetComponent<INurseryChild>() is { IsOpenUI: true };
 

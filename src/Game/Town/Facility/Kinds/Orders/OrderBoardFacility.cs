@@ -149,7 +149,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         if (order is PrincessOrderModel princess)
         {
             return (user.Rank.Level >= PrincessOrderModel.activateRankLevel && !princess.IsFailed && princess.Products is not null,
-                princess is { PrincessOrderState: OrderModelEnums.PrincessOrderStates.Activated, Products: not null } && princess.IsPossible(user.Costumes));
+                princess is { PrincessOrderState: PrincessOrderModel.PrincessOrderStates.Activated, Products: not null } && princess.IsPossible(user.Costumes));
         }
 
         return (order.Mst is not null && (order.IsKingOrder || order.IsEnabled), order.IsEnabled && order.IsPossible(user.Items));

@@ -186,14 +186,8 @@ public class Truck : FieldObject
         yield return new WaitForSeconds(pause);
         foreach (var (path, amount) in Cargo(shippingOrder!))
         {
-            var isLoaded = false;
-            IconLauncher.Instance.CreateFallProductIcon(IconLauncher.WorldToUIPoint(Object), -amount, path, () => isLoaded = true);
             SoundManager.Instance.PlaySound(itemSE);
-            while (!isLoaded)
-            {
-                yield return null;
-            }
-
+            yield return SequenceBase.Await(loaded => IconLauncher.Instance.CreateFallProductIcon(IconLauncher.WorldToUIPoint(Object), -amount, path, loaded));
             yield return new WaitForSeconds(pause);
         }
 

@@ -91,11 +91,8 @@ public class HarborWindow : WindowUI
         item.SetCheckFrame(true);
         purchaseDetail.SelectItem(item);
         purchaseButton.Enabled = true;
-        var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.offset = new Vector2(0, ColorPickerPosY);
-        picker.TryOnColors();
-        picker.Initialize(item.Costume, item.Object);
-        picker.Open(true);
+        colorPicker = CostumeColorPicker.FittingRoom(item.Costume, item.Object, new Vector2(0, ColorPickerPosY));
+        colorPicker.Open(true);
     }
 
     public void OnPurchaseButton()

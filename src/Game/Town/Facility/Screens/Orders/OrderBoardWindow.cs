@@ -214,7 +214,7 @@ public class OrderBoardWindow : WindowUI
     }
 
     private bool IsResetDetail(OrderBoardItem item) => item.Order is PrincessOrderModel princess
-        && (princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));
+        && (princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));
 
     /// <summary>What the player promises or pays from now on has to reach the new orders, not those that the cells had.</summary>
     private void OnReloaded()

@@ -54,14 +54,14 @@ public class PrincessOrderBoardItem : OrderBoardItem
             return;
         }
 
-        if (Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Delivered)
+        if (Princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Delivered)
         {
             return;
         }
 
         var isSad = Princess.IsFailed || Princess.IsRecovered;
         var isWaiting = isSad || Princess.IsLimitOverTodayActivate;
-        var isOffered = !isWaiting && Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready;
+        var isOffered = !isWaiting && Princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Ready;
         Show(isActive: !isWaiting, isStandby: isWaiting);
         ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
         ShowCheck(Princess.IsEnabled && Princess.IsPossible(Game.User.Costumes));
@@ -91,7 +91,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
         {
             AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("PrincessOrder.Confirm.Message.ApparelNotActivated"));
         }
-        else if (Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready)
+        else if (Princess.PrincessOrderState != PrincessOrderModel.PrincessOrderStates.Ready)
         {
             base.ReceiveOrder();
         }
@@ -109,12 +109,12 @@ public class PrincessOrderBoardItem : OrderBoardItem
     protected override void SetRemainingTimer()
     {
         var end = Princess.IsFailed ? Princess.RecoverAt
-            : Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready ? Princess.FailAt
+            : Princess.PrincessOrderState != PrincessOrderModel.PrincessOrderStates.Ready ? Princess.FailAt
             : GameTimeHelper.BeginningOfDay(1);
         time = Count(GameTime.Now, end);
         time.OnProgress = UpdateDiscription;
         UpdateDiscription();
-        timeLabel.Object.SetActive(Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready || Princess.IsLimitOverTodayActivate);
+        timeLabel.Object.SetActive(Princess.PrincessOrderState != PrincessOrderModel.PrincessOrderStates.Ready || Princess.IsLimitOverTodayActivate);
     }
 
     protected override void OnComplete()

@@ -12,7 +12,7 @@ namespace Marrowby;
 public class ItemChooseDialog : ToolTipUI
 {
     /// <summary>Height that the words about a recipe take above the bubble.</summary>
-    private const float DetailRoom = 150;
+    private const float detailRoom = 150;
 
     private static readonly Vector2 pressHand = new(0, -56);
 
@@ -68,7 +68,7 @@ public class ItemChooseDialog : ToolTipUI
     public override Bounds GetBounds()
     {
         var bubble = base.GetBounds();
-        return new Bounds(bubble.Center + new Vector3(0, DetailRoom / 2, 0), bubble.Size + new Vector3(0, DetailRoom, 0));
+        return new Bounds(bubble.Center + new Vector3(0, detailRoom / 2, 0), bubble.Size + new Vector3(0, detailRoom, 0));
     }
 
     public override void Close(bool animation)

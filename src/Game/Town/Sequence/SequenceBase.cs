@@ -1,5 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby;
 
@@ -43,12 +44,9 @@ public abstract class SequenceBase : Component
     /// <summary>Begins something, and waits until it calls back.</summary>
     protected internal static IEnumerator Await(Action<Action> begin)
     {
-        var isDone = false;
-        begin(() => isDone = true);
-        while (!isDone)
-        {
-            yield return null;
-        }
+        var done = new Deferred<Unit>();
+        begin(() => done.Resolve(default));
+        yield return done.AsYield();
     }
 
     private IEnumerator Play(bool validInterrupt)
