@@ -19,6 +19,12 @@ public sealed class ProgressTests : FlowTest
         GainLevels(2);
         Player.WaitUntil(() => UIManager.Instance.RootNavigationController.TopUI is CutinLevelUpWindow, "The party");
         Assert.Equal(IngameController.SceneState.State.Sequence, IngameController.CurrentState);
+
+        // First the light, then what it brings.
+        var party = UIManager.Instance.RootNavigationController.TopUI!.Object;
+        var (light, list) = (party.FindDeep("rays")!.GetComponent<Widget>()!, party.FindDeep("scroll")!.GetComponent<Panel>()!);
+        Player.WaitUntil(() => light.Alpha is > 0.2f and < 0.8f, "The light");
+        Assert.True(list.FinalAlpha < 0.1f, $"The gifts already show: {list.FinalAlpha}");
         Assert.Equal($"{level + 2}", Player.WaitFor("newLvLabel").GetComponent<Label>()!.Text);
         Assert.Equal(crystal + gifts, Game.User.Crystal);
 
@@ -27,6 +33,7 @@ public sealed class ProgressTests : FlowTest
         Host.RunFor(0.5);
         Assert.IsType<CutinLevelUpWindow>(UIManager.Instance.RootNavigationController.TopUI);
         Host.RunFor(1);
+        Assert.Equal(1, list.FinalAlpha);
         Player.Tap("closeButton");
         Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
         Assert.Empty(Complaints);

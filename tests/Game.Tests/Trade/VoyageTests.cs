@@ -193,8 +193,14 @@ public sealed class VoyageTests : SeaTest
         Look("pirates");
         Player.Tap("piratesDetailButton");
         Applaud<TradeVoyagePiratesDetailView>("pirates-detail");
+
+        // The coins over the chart don't tell how it ends before the compass has.
+        var coins = Scenes.FindFirst<TradeVoyageView>()!.Object.FindDeep("moneyLabel")!.GetComponent<Label>()!;
+        var before = coins.Text;
         Player.Tap(Localization.Get("TradeShip.Selected.Positive.Pirate"));
         Look("pirates-compass", 2.2);
+        Assert.NotEqual(before, $"{Ship.CurrentMoney:N0}");
+        Assert.Equal(before, coins.Text);
         Shown<TradeVoyageEventResultView>();
         Look("pirates-result");
         Player.Tap("battleLogButton");
@@ -202,6 +208,8 @@ public sealed class VoyageTests : SeaTest
         Applaud<TradeVoyageBattleHistoryWindow>("battle");
         Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
         Player.WaitForEnd("TradeVoyageHappeningWindow");
+        Host.RunFor(0.1);
+        Assert.Equal($"{Ship.CurrentMoney:N0}", coins.Text);
         Player.Tap("backButton");
         Player.WaitForEnd("TradeWindow");
 

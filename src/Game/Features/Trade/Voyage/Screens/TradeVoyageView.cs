@@ -78,6 +78,9 @@ public class TradeVoyageView : NavigationUI
 
     private int ReducePrice => tradeShip.Tutorial.IsDone ? Game.Mst.TradeSetting.EncountHappningCrystal : NeedReduceCrystalAmountInTutorial;
 
+    /// <summary>The window of an event is open. The coins wait for its end, so they don't give away how it ends.</summary>
+    private static bool IsEventTold => UIManager.Instance.RootNavigationController.UIs.Exists(static ui => ui is TradeVoyageHappeningWindow);
+
     private bool IsRewardWaiting => !tradeShip.IsVoyaging && !tradeShip.Voyage.IsRewardReceived;
 
     /// <summary>Call it once it is the window's first screen.</summary>
@@ -92,7 +95,11 @@ public class TradeVoyageView : NavigationUI
         rewardPresenter = new TradeShipRewardPresenter(this, tradeShip);
         voyageStatusView.Initialize();
         retireSkipWidget.Initialize();
-        Observable.EveryValueChanged(tradeShip, static ship => ship.CurrentMoney).Subscribe(coins => moneyLabel.Text = $"{coins:N0}").AddTo(this);
+        moneyLabel.Text = $"{tradeShip.CurrentMoney:N0}";
+        Observable.EveryValueChanged(tradeShip, static ship => IsEventTold ? null : (int?)ship.CurrentMoney)
+            .Where(static coins => coins is not null)
+            .Subscribe(coins => moneyLabel.Text = $"{coins:N0}")
+            .AddTo(this);
         Observable.EveryValueChanged(Game.User, static user => user.Crystal).Subscribe(crystals => crystalLabel.Text = $"{crystals:N0}").AddTo(this);
         isPopupEventWaiting = tradeShip.Voyage.CurrentEvent is { IsWaiting: true };
         tradeShip.CityOrder.Subscribe(element.Show).AddTo(this);
