@@ -114,6 +114,9 @@ internal static class Gallery
 
     private static void Draw(HeadlessHost host, TemplateLibrary templates, string file, Action<SceneObject> show)
     {
+        // A picture looks the same whatever was drawn before it: what was changed elsewhere doesn't change it.
+        FigurePace.Restart();
+        ParticleSystem.Restart();
         var root = templates.Create("UIRoot");
         var camera = root.GetComponentInChildren<Camera>()!;
         camera.Clear = CameraClear.Background;

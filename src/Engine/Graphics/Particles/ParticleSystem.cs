@@ -44,7 +44,7 @@ public sealed class ParticleSystem : Renderer
     [Authored("Alpha over a life from 0 to 1.", Optional = true)] private Curve? alphaOverLife;
     [Authored("Those that have been born stay behind when the object moves.")] private bool staysInWorld;
 
-    private static readonly Random Dice = new(17);
+    private static Random dice = new(17);
 
     private Particle[] particles = [];
     private int count;
@@ -83,6 +83,9 @@ public sealed class ParticleSystem : Renderer
         get => rate;
         set => rate = value;
     }
+
+    /// <summary>Lets the same particles come again as after the start of the program.</summary>
+    public static void Restart() => dice = new(17);
 
     /// <summary>Begins from the start. Particles of the last time go on.</summary>
     public void Play()
@@ -220,7 +223,7 @@ public sealed class ParticleSystem : Renderer
         particles[count++] = particle;
     }
 
-    private static float Any() => Dice.NextSingle();
+    private static float Any() => dice.NextSingle();
     private static float Between(Vector2 range) => range.X + (range.Y - range.X) * Any();
 
     private static Vector2 Aim(float degrees)

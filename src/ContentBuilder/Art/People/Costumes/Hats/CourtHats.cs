@@ -76,14 +76,14 @@ public static partial class HatCut
     /// <summary>The pointed hat of a fairy-tale princess; a veil hangs from its tip.</summary>
     public static void Hennin(Brush b, View view, Material cloth, Material band) => b.Mirrored(view == View.Back, () =>
     {
-        var cone = Curve.Closed(Corner(-78, -176), (-28, -270), Corner(56, -392), (84, -290), Corner(96, -160), (10, -150));
+        var cone = Curve.Closed(Corner(-78, -176), (-24, -240), Corner(56, -324), (84, -254), Corner(96, -160), (10, -150));
         b.Solid(cloth, cone, 3.6f, 13);
         b.Inside(cone, () =>
         {
-            for (int i = 0; i < 4; i++)
+            for (int i = 0; i < 3; i++)
             {
-                b.Line(Curve.Open((-90 + i * 24, -226 - i * 44), (20 + i * 12, -206 - i * 44),
-                    (110, -226 - i * 44)), band.Base.Thin(0.9f), 7);
+                b.Line(Curve.Open((-90 + i * 24, -222 - i * 38), (20 + i * 12, -202 - i * 38),
+                    (110, -222 - i * 38)), band.Base.Thin(0.9f), 7);
             }
         });
         b.Solid(band, Stroke.Along(Curve.Open((-82, -170), (10, -148), (100, -156)), _ => 24), 3.4f, 6);
@@ -91,11 +91,11 @@ public static partial class HatCut
 
     public static void HenninVeil(Brush b, View view, Material cloth, Material band) => b.Mirrored(view == View.Back, () =>
     {
-        var veil = Curve.Closed(Corner(54, -392), (108, -330), (122, -220), (150, -110), Corner(160, 20), (128, 8), Corner(96, 26),
-            (92, -120), (84, -240));
+        var veil = Curve.Closed(Corner(54, -324), (104, -282), (122, -200), (150, -110), Corner(160, 20), (128, 8), Corner(96, 26),
+            (92, -120), (84, -210));
         b.Line(veil, band.Line.Thin(0.7f), 5);
         b.Fill(veil, band.Base.Thin(0.78f));
-        b.Inside(veil, () => b.Pen(((Ink)"#F2B9CC").Thin(0.8f), 9, (70, -350), (104, -200), (128, 10)));
+        b.Inside(veil, () => b.Pen(((Ink)"#F2B9CC").Thin(0.8f), 9, (72, -296), (104, -180), (128, 10)));
     });
 
     /// <summary>Velvet, worn towards the ear, with a feather.</summary>
