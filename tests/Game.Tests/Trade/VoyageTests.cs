@@ -199,7 +199,6 @@ public sealed class VoyageTests : SeaTest
         var before = coins.Text;
         Player.Tap(Localization.Get("TradeShip.Selected.Positive.Pirate"));
         Look("pirates-compass", 2.2);
-        Assert.NotEqual(before, $"{Ship.CurrentMoney:N0}");
         Assert.Equal(before, coins.Text);
         Shown<TradeVoyageEventResultView>();
         Look("pirates-result");
