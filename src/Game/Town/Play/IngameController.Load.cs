@@ -11,6 +11,9 @@ public partial class IngameController
     /// <summary>Steps of the load; each is an equal part of the bar.</summary>
     private const int steps = 6;
 
+    /// <summary>The covers that lead from scene to scene lie at 880. The line at the foot of the loading screen lies some steps above it.</summary>
+    private const int belowCovers = 850;
+
     private const string interval = "IngameLoad/LoadSceneRoutine";
     private const string gameInterval = interval + "/GameController/Initialize";
     private const string facilityInterval = "IngameLoad/FacilityManager/Initialize";
@@ -194,6 +197,12 @@ public partial class IngameController
         while (loading?.IsLoading == true)
         {
             yield return null;
+        }
+
+        if (loading is not null)
+        {
+            // The cover of the other scene fades in over it, instead of waiting unseen below it.
+            loading.BaseDepth = belowCovers;
         }
 
         MoveScene(scene);

@@ -32,7 +32,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null, FigurePrint print = FigurePrint.Field)
     {
         var forceAdult = option?.IsForceAdult ?? false;
-        var key = AvatarAtlas.GenerateHashKey(model, forceAdult) + (print == FigurePrint.Field ? "" : $"-{print}");
+        var key = KeyOf(model, forceAdult, print);
         if (caching.TryGetValue(key, out var known))
         {
             return known.Atlas;
@@ -43,6 +43,20 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         CacheAtlasToMemory(atlas, level);
         Load(atlas, model, print, model.IsBaby && !forceAdult, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
         return atlas;
+    }
+
+    /// <summary>Smaller pictures of a person that are there already, to be shown until the larger ones are. Null when there are none.</summary>
+    public AvatarAtlas? FindSmaller(AvatarModel model, FigurePrint print)
+    {
+        for (var smaller = print - 1; smaller >= FigurePrint.Field; smaller--)
+        {
+            if (caching.GetValueOrDefault(KeyOf(model, forceAdult: false, smaller)) is { Atlas: { IsReady: true } atlas })
+            {
+                return atlas;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>The people of the town that is shown next: their pictures are kept before those of others.</summary>
@@ -93,6 +107,9 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
             RemoveUnusedCache();
         }
     }
+
+    private static string KeyOf(AvatarModel model, bool forceAdult, FigurePrint print) =>
+        AvatarAtlas.GenerateHashKey(model, forceAdult) + (print == FigurePrint.Field ? "" : $"-{print}");
 
     private void Load(AvatarAtlas atlas, AvatarModel model, FigurePrint print, bool isBaby, bool isKept)
     {

@@ -32,6 +32,9 @@ public class WidgetAvatarBase : Widget
     private Clip clip = Animations.Find(Marrowby.AnimationRequest.idleTag);
     private FigureFrame?[] frames = [];
     private int shown = -1;
+
+    /// <summary>What was drawn before the looks or the movement changed: it stays until the new ones can be drawn.</summary>
+    private FigureFrame? before;
     private double startTime;
     private bool isFront = true;
     private bool isLeft = true;
@@ -75,7 +78,7 @@ public class WidgetAvatarBase : Widget
 
     public void Initialize(AvatarModel model)
     {
-        looks = null;
+        (looks, before, shown) = (null, null, -1);
         MarkShape();
         ChangeLooks(model);
         EffectGiftedAvatar.PutOn(Object, model)?.InitializeUI();
@@ -90,6 +93,15 @@ public class WidgetAvatarBase : Widget
         var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, print);
         next.Retain();
         wanted = next;
+        if (looks is null && !next.IsReady && AtlasManager.Instance.FindSmaller(model, print) is { } smaller)
+        {
+            // Soft for a moment, but nobody waits for a person.
+            smaller.Retain();
+            atlas?.Release();
+            atlas = smaller;
+            Show(smaller.LooksAt(model.Age));
+        }
+
         next.PackedCallback = () =>
         {
             if (wanted != next || IsDestroyed)
@@ -171,15 +183,20 @@ public class WidgetAvatarBase : Widget
         var now = DrawingNow();
         if (frames[now] is { IsWhole: true } || TryMake(now))
         {
-            shown = now;
+            (shown, before) = (now, null);
         }
-        else if (shown < 0 || frames[shown] is not { IsWhole: true })
+        else if (shown >= 0 && frames[shown] is not { IsWhole: true })
         {
             shown = -1;
+        }
+
+        var drawing = shown >= 0 ? frames[shown] : before;
+        if (drawing is not { IsWhole: true })
+        {
             return;
         }
 
-        frames[shown]!.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -bodyScale : bodyScale, -bodyScale), Color.Packed);
+        drawing.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -bodyScale : bodyScale, -bodyScale), Color.Packed);
     }
 
     protected override void OnDestroyed()
@@ -187,7 +204,7 @@ public class WidgetAvatarBase : Widget
         atlas?.Release();
 
         // Hundreds of drawings, though something may remember the figure for longer.
-        (looks, frames) = (null, []);
+        (looks, before, frames) = (null, null, []);
         base.OnDestroyed();
     }
 
@@ -245,6 +262,7 @@ public class WidgetAvatarBase : Widget
 
     private void Restart()
     {
+        before = shown >= 0 ? frames[shown] : before;
         frames = looks is null ? [] : new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * drawingsPerSecond))];
         shown = -1;
         MarkShape();
