@@ -8,8 +8,8 @@ public static class StandardAnimations
 {
     private const string Text = """
         clip WindowOpens
-            MainPanel *scale   0: 0.92  0.2: 1 pop
-            MainPanel *alpha   0: 0     0.12: 1 out
+            MainPanel *scale   0: 0.92  0.12: 1 pop
+            MainPanel *alpha   0: 0     0.08: 1 out
         clip WindowCloses
             MainPanel *scale   0: 1     0.12: 0.96 in
             MainPanel *alpha   0: 1     0.12: 0 in
