@@ -128,6 +128,9 @@ public class Station : EventObjectBase, ILayoutBehaviour
         {
             SetRemainingTimer(TrainModel.CompleteAt!.Value);
             train!.OnLeaveStart();
+
+            // It waits for those who are still on their way, and the player would wonder why it doesn't move.
+            NoticeTrainMessage();
         },
         onRecall: () => train!.ForceReturnUnmannedTrain());
 
