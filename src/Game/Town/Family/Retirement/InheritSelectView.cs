@@ -61,7 +61,7 @@ public class InheritSelectView : NavigationUI
     }
 
     private void OnInherit(AvatarModel model) => ConfirmWindow.Generate(
-        Localization.Get("InheritSelectView.Comfirm"), Localization.Get("InheritSelectView.ComfirmOk"), Localization.Get("InheritSelectView.ComfirmCancel"))
+        string.Format(Localization.Get("InheritSelectView.Comfirm"), model.name), Localization.Get("InheritSelectView.ComfirmOk"), Localization.Get("InheritSelectView.ComfirmCancel"))
         .onOK = _ => OnInheritOK(model);
 
     private void OnInheritOK(AvatarModel model) => onInherit?.Invoke(model);

@@ -11,6 +11,12 @@ internal static class RetirementSteps
 
     public static IEnumerator SupplementTutorialInheritance() => Explain(SupplementalTutorialModel.Categories.InheritanceFamiliy);
 
+    /// <summary>
+    /// The heir is chosen. Only the dusk of the window stays behind the celebrations; its list would come back between them, as if
+    /// the player had to choose again.
+    /// </summary>
+    public static void PutChoiceAway(NavigationController? screens) => screens?.TopUI?.Suspend(true);
+
     /// <summary>Says good-bye to a member of the family who doesn't lead it.</summary>
     public static IEnumerator PlayRetireCutin(SequenceBase sequence, AvatarModel avatar, bool force) => SequenceBase.Await(done =>
         AvatarManager.Instance.Retire(avatar, force, _ => avatar.Retire()

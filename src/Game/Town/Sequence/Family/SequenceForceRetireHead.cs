@@ -40,6 +40,7 @@ public class SequenceForceRetireHead : SequenceBase
             yield break;
         }
 
+        RetirementSteps.PutChoiceAway(selectWindow.LocalNavigation);
         yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
         if (!selectWindow.AlreadyDestroyed())
         {

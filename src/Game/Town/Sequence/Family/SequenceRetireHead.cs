@@ -33,6 +33,7 @@ public class SequenceRetireHead : SequenceBase
             yield break;
         }
 
+        RetirementSteps.PutChoiceAway(navigation);
         var retireWorking = false;
         yield return Await(done => AvatarManager.Instance.Retire(retireAvatar, false, handoff =>
         {
