@@ -73,6 +73,9 @@ internal sealed class Options
         }
     }
 
-    /// <summary>The built content: beside the program, or in the project's output.</summary>
-    public string ContentFolder => Value("content") ?? (Directory.Exists(Path.Combine(AppContext.BaseDirectory, "content")) ? Path.Combine(AppContext.BaseDirectory, "content") : "out/content");
+    /// <summary>The built content: with the program, or beside it where the project was built.</summary>
+    public string ContentFolder =>
+        Value("content")
+        ?? Array.Find([Path.Combine(AppContext.BaseDirectory, "content"), Path.Combine(AppContext.BaseDirectory, "..", "content")], Directory.Exists)
+        ?? Path.Combine("out", "content");
 }
