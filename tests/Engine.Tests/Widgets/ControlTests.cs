@@ -44,6 +44,35 @@ public class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void WordsOnDisabledButtonsAreQuiet()
+    {
+        var (red, rim) = (new Color(1, 0, 0), new Color(0, 0, 1));
+        var texture = new Texture(4, 4);
+        Sprite usual = new(texture), dull = new(texture);
+        var picture = Add<Picture>(set: p => p.Sprite = usual);
+        var label = Add<Label>(picture.Object, set: l => (l.Color, l.EffectColor) = (red, rim));
+        label.Object.AddComponent<ButtonInk>();
+        var button = picture.Object.AddComponent<Button>();
+
+        // One that only waits for a moment keeps its picture, and its words with it.
+        button.DisabledSprite = usual;
+        button.Enabled = false;
+        Assert.Equal((red, rim), (label.Color, label.EffectColor));
+        button.DisabledSprite = dull;
+        Assert.Equal((Color.White, default), (label.Color, label.EffectColor));
+
+        // Copies of a disabled one know how they looked.
+        var copy = picture.Object.Copy();
+        foreach (var one in new[] { picture.Object, copy })
+        {
+            one.GetComponent<Button>()!.Enabled = true;
+            var words = one.GetChild(0).GetComponent<Label>()!;
+            Assert.Equal((red, rim), (words.Color, words.EffectColor));
+        }
+        texture.Destroy();
+    }
+
+    [Fact]
     public void SlidersFollowTheFinger()
     {
         var values = new List<float>();

@@ -129,8 +129,11 @@ public class ScrollTests : WidgetTest
         view.VerticalBar = bar;
         view.UpdateBars();
         Assert.Equal(90, thumb.Height, 0.1f);
-        Send(new InputEvent(InputKind.Wheel) { Position = Pixel(default), Wheel = new(0, -2) });
-        Frames(30);
+        foreach (var place in new[] { 0, 150 })
+        {
+            Send(new InputEvent(InputKind.Wheel) { Position = Pixel(new(place, 0)), Wheel = new(0, -1) });
+            Frames(30);
+        }
         Assert.Equal(150 + 180, Top, 1f);
         Assert.Equal(180 / 700f, bar.Value, 0.01f);
 

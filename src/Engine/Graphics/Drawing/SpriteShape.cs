@@ -72,12 +72,16 @@ public static class SpriteShape
         Span<float> v = [texture.Y, texture.Y + border.Top * perPixel.Y, texture.W - border.Bottom * perPixel.Y, texture.W];
         // Squeezed into a narrow gap, the middle would be blurred with what lies around it.
         float middle = (u[1] + u[2]) / 2, reach = MathF.Min((u[2] - u[1]) / 2, (x[2] - x[1]) * sprite.PixelsPerUnit * perPixel.X);
+        // From top to bottom the colours may change, so there only the lowest gaps show less than the whole middle.
+        float centre = (v[1] + v[2]) / 2, rise = (y[1] - y[2]) * sprite.PixelsPerUnit * perPixel.Y;
+        var isLow = rise < (v[2] - v[1]) / 4;
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
                 var (left, right) = column == 1 ? (middle - reach, middle + reach) : (u[column], u[column + 1]);
-                AddCut(geometry, place, new Box(x[column], y[row + 1], x[column + 1], y[row]), new Vector4(left, v[row], right, v[row + 1]), shown, color);
+                var (top, bottom) = row == 1 && isLow ? (centre - rise / 2, centre + rise / 2) : (v[row], v[row + 1]);
+                AddCut(geometry, place, new Box(x[column], y[row + 1], x[column + 1], y[row]), new Vector4(left, top, right, bottom), shown, color);
             }
         }
     }

@@ -25,6 +25,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
     [Authored(Optional = true)] private Sprite? normalSprite;
     [Authored] private Color normalColor;
     [Authored] private bool isNoted;
+    [Authored] private bool isQuiet;
 
     private bool isPressed, isOver;
 
@@ -166,6 +167,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         };
         picture.Sprite = sprite ?? normalSprite;
         picture.Color = normalColor * color;
+        ShowInk(State is ButtonState.Disabled && disabledSprite is not null && disabledSprite != normalSprite);
         if (sink == 0)
         {
             return;
@@ -184,6 +186,20 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
             {
                 picture.ContentShift = Vector2.Zero;
             }
+        }
+    }
+
+    /// <summary>Words and signs for a bright button would be hard to read on the dull picture of a disabled one.</summary>
+    private void ShowInk(bool isQuiet)
+    {
+        if (this.isQuiet == isQuiet)
+        {
+            return;
+        }
+        this.isQuiet = isQuiet;
+        foreach (var child in Object.Children)
+        {
+            child.GetComponent<ButtonInk>()?.Show(isQuiet);
         }
     }
 

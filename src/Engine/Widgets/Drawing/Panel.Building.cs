@@ -41,6 +41,9 @@ public sealed partial class Panel
     private bool hasAppeared;
     private double cameAt;
 
+    /// <summary>The frame in which it was drawn first.</summary>
+    private long appearedIn = -1;
+
     /// <summary>The last frame in which something was missing in this panel, or in one within it.</summary>
     private long lastMissing;
 
@@ -96,7 +99,10 @@ public sealed partial class Panel
             areShapesStale = true;
             return;
         }
-        hasAppeared = true;
+        if (!hasAppeared)
+        {
+            (hasAppeared, appearedIn) = (true, FrameClock.Count);
+        }
         ContentVersion++;
         Place();
         Gather();
@@ -121,6 +127,11 @@ public sealed partial class Panel
     /// </summary>
     private bool CanAppear()
     {
+        // A picture that was asked for just now must not leave a hole in the screen that has waited for all others.
+        if (ParentPanel is { } around && around.appearedIn == FrameClock.Count)
+        {
+            return true;
+        }
         var whole = this;
         while (whole.ParentPanel is { hasAppeared: false } up)
         {

@@ -6,7 +6,7 @@ namespace Marrowby.Engine;
 /// Shows which part of a list is seen, and moves it: by its thumb, or by a press beside it. It hides while everything is
 /// in sight.
 /// </summary>
-public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTaker
+public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTaker, IWheelHandler
 {
     private const float ShortestThumb = 44;
 
@@ -119,6 +119,8 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
             MoveThumb(Along(finger));
         }
     }
+
+    public void OnWheel(Vector2 notches) => view.Alive()?.OnWheel(notches);
 
     private float Along(Finger finger)
     {

@@ -37,13 +37,11 @@ public class PanelMissionCompleteReward : Component
     internal static string NameOf(MstCostume? costume) => costume is null ? "" : string.Format(
         Localization.Get(costume.Gender == AvatarModel.Gender.Male ? "PanelMissionView.CostumeName.Male" : "PanelMissionView.CostumeName.Female"), costume.Name);
 
-    /// <summary>Only the costume itself, without what the player owns of it.</summary>
+    /// <summary>Only the costume itself, in the colour that the mannequin wears, without what the player owns of it.</summary>
     internal static void Show(MstCostume? costume, InventoryCostumeItem cell)
     {
-        cell.Initialize(costume is null ? null : Game.User.Costumes.FindByMstCostume(costume));
+        cell.Initialize(costume is null ? null : Game.User.Costumes.FindByMstCostume(costume), costume?.Colors.FirstOrDefault());
         cell.EnabledAmountLabel = false;
-        cell.EnabledGenderIcon = false;
-        cell.EnabledColorPattern = false;
     }
 
     internal static List<MstItemRecipeIngredient> ClothOf(MstCostume? costume) =>

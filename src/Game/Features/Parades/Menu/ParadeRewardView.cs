@@ -88,6 +88,12 @@ public class ParadeRewardView : EventRewardScreen
         var pane = OpenPane<EventRankingRwardRollScrollView>((int)tab, "ParadeRankingPane");
         pane.Initialize(RewardsOf(tab));
         pane.AchievedAmount = 0;
+        if (tab == TabType.AverageTimeRanking && Bundle.Summary.TotalCount < EvtParade.Current.minimumAverageRankingCount)
+        {
+            pane.AchievedText = string.Format(Localization.Get("ParadeRewardView.TimePlaceMissing"), EvtParade.Current.minimumAverageRankingCount);
+            return;
+        }
+
         ParadeCurrentRankingModel.Current().AddTo(pane)
             .Done(places => pane.AchievedAmount = tab == TabType.Ranking ? places.CurrentTotalPointRanking : places.CurrentAverageTimeRanking);
     }

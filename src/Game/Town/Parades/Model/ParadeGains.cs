@@ -26,7 +26,7 @@ internal static class ParadeGains
         if (paradePoint > 0)
         {
             Game.User.ParadeBundle.AddTotalPoint(paradePoint);
-            IconLauncher.Instance.CreateHomingParadeCheerPointIcon(Vector3.Zero, IngameController.IngamePanel!.Normal.ParadeSummary, paradePoint);
+            IconLauncher.Instance.CreateHomingParadeCheerPointIcon(Vector3.Zero, IngameController.IngamePanel!.Normal.ParadeSummary, paradePoint).LookLike("Point/parade");
         }
     }
 

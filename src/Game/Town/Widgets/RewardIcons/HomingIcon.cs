@@ -94,6 +94,9 @@ public partial class HomingIcon : RewardIcon
         Load(talisman.ImagePath, icon, waits: true);
     }
 
+    /// <summary>Another picture than that of its kind.</summary>
+    public void LookLike(string sprite) => ShowSprite(sprite);
+
     protected override void OnUpdate()
     {
         if (!loaded)

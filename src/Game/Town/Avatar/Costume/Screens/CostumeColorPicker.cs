@@ -14,7 +14,7 @@ public class CostumeColorPicker : BaseUI
     private const float farAway = 20;
 
     /// <summary>Keeps the bubble within the frame of the page that it belongs to.</summary>
-    private const float edgeRoom = 84;
+    private const float pageWidth = 970;
 
     private readonly List<CostumeColorPickerItem> items = [];
 
@@ -213,8 +213,10 @@ public class CostumeColorPicker : BaseUI
 
         SwitchPivot(targetY);
         var place = parent.ToLocal(new Vector3(targetX.Position.X, targetY.Position.Y, 0));
-        var (x, margin) = (UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit, (bubble.Size.X / 2) + edgeRoom);
-        var room = (UIManager.Instance.Camera.PixelWidth / WidgetRoot.PixelsPerUnit) - x;
+        var width = UIManager.Instance.Camera.PixelWidth / WidgetRoot.PixelsPerUnit;
+        var margin = (bubble.Size.X / 2) + MathF.Max(0, (width - pageWidth) / 2);
+        var x = UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit;
+        var room = width - x;
         MainPanel!.Object.LocalPosition += new Vector3(MathF.Max(0, margin - x) - MathF.Max(0, margin - room), 0, 0);
         Object.LocalPosition = place + new Vector3(offset.X, pivot == Pivot.Top ? offset.Y : -offset.Y, 0);
     }

@@ -215,7 +215,7 @@ public class HarborWindow : WindowUI
     private void OnPurchaseSuccess(HarborItem item, bool takeMoney)
     {
         IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.BuyCostumePattern);
-        Belongings.ObtainItem(item.Model.mstItemId, 1);
+        IngameController.ObtainCostumePatternWithHomingIcon(item.Model.MstItem, 1, item.Object.Position);
         ResetSelect();
         item.SetSoldOut(true);
         foreach (var price in item.Model.MstItemRecipe.Ingredients)
