@@ -95,7 +95,10 @@ public abstract class ParadeTest : SocialTest
         Player.WaitFor("ParadeCheerPanel");
     }
 
-    /// <summary>Waits for the result of a visit, and goes on until the next noble stands at the stage or the parade is over.</summary>
+    /// <summary>
+    /// Waits for the result of a visit, and goes on until the next noble stands at the stage or the parade is over. The news of the day
+    /// don't fall into it.
+    /// </summary>
     protected void SeeOff(string? picture = null)
     {
         var leaving = Noble;
@@ -106,7 +109,11 @@ public abstract class ParadeTest : SocialTest
         }
 
         Tap("resultButton");
-        Until(() => IngameController.IsNormalState && (Parade.IsFinished || (Noble != leaving && Manager.IsTroopsArrived)), "What comes next");
+        Until(() =>
+        {
+            Assert.Null(Scenes.FindFirst<AnnouncementWindow>());
+            return IngameController.IsNormalState && (Parade.IsFinished || (Noble != leaving && Manager.IsTroopsArrived));
+        }, "What comes next");
     }
 
     protected void TapNoble()
