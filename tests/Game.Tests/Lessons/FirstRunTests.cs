@@ -104,6 +104,8 @@ public class FirstRunTests : FlowTest
         Player.Tap("OrderItem02");
         Player.Tap("truckButtonObj");
         Comes(TutorialStates.ReceiveOrder);
+        Wait<ButlerMessageWindow>();
+        Assert.False(Scenes.FindFirst<Truck>()!.IsSettingOff, "The butler covers the truck's first departure.");
         Listen();
         Player.WaitUntil(() => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck", 60);
         TapField(Scenes.FindFirst<Truck>()!.Object, beside: new(-30, 10));

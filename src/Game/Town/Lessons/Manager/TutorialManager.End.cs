@@ -39,7 +39,7 @@ public partial class TutorialManager
     private static IEnumerator OpenWholeTown(IngameController town, Promise<R3.Unit> told)
     {
         yield return told.AsYield();
-        while (!IngameController.IsNormalState || IsCelebrating)
+        while (!IngameController.IsNormalState || IsSomethingPlaying)
         {
             yield return null;
         }
