@@ -179,6 +179,8 @@ public class FirstRunTests : FlowTest
         Player.WaitFor("waitingPanel");
 
         // The town opens itself to the world, with all that the lessons held back.
+        Wait<ButlerMessagePopup>();
+        Player.Tap(Localization.Get("Common.Button.Thanks"));
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         Player.WaitUntil(static () => Scenes.FindFirst<CalendarWindow>() is not null, "The gift of the day", 60);
         WaitForTown();
