@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
@@ -57,12 +58,33 @@ public sealed class TownScreenTests : TownFacilityTest
         Touch(InputKind.Release, Driver.PointOf(row[^1].Object));
         Assert.All(row, static field => Assert.True(field.FacilitySlot.IsWaiting));
         Assert.Empty(Complaints);
+    }
 
-        void Touch(InputKind kind, System.Numerics.Vector2 point)
-        {
-            Host.Send(new InputEvent(kind) { Position = point, Time = FrameClock.RealTime });
-            Host.Step();
-        }
+    /// <summary>It slides into sight when the sickle was offered at the edge of the window.</summary>
+    [Fact]
+    public void TheSickleStaysAtTheFingerWhileTheTownMoves()
+    {
+        EnterTown();
+        var field = Fields.Find(static field => field.FacilitySlot.IsCompleted)!;
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        field.OnTap(isHome: true);
+        var sickle = Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object;
+        var finger = Driver.PointOf(sickle);
+        Touch(InputKind.Press, finger);
+        Touch(InputKind.Move, finger += new Vector2(30, 30));
+        var (grip, place) = (Driver.PointOf(sickle) - finger, Driver.PointOf(field.Object));
+        IngameCamera.Instance.Object.Position += new Vector3(0, 90, 0);
+        Host.RunFor(0.1);
+        Assert.True(Vector2.Distance(place, Driver.PointOf(field.Object)) > 20);
+        Assert.True(Vector2.Distance(finger + grip, Driver.PointOf(sickle)) < 1, $"{finger + grip} {Driver.PointOf(sickle)}");
+        Touch(InputKind.Release, finger);
+    }
+
+    private void Touch(InputKind kind, Vector2 point)
+    {
+        Host.Send(new InputEvent(kind) { Position = point, Time = FrameClock.RealTime });
+        Host.Step();
     }
 
     [Fact]
