@@ -95,11 +95,10 @@ public abstract class ParadeTest : SocialTest
         Player.WaitFor("ParadeCheerPanel");
     }
 
-    /// <summary>
-    /// Waits for the result of a visit, and goes on until the next noble stands at the stage or the parade is over. The news of the day
-    /// don't fall into it.
-    /// </summary>
-    protected void SeeOff(string? picture = null)
+    /// <summary>Waits for the result of a visit, and goes on until the next noble stands at the stage or the parade is over.</summary>
+    /// <param name="picture">Shows the result.</param>
+    /// <param name="mayNewsCome">The news of the day may greet the player then.</param>
+    protected void SeeOff(string? picture = null, bool mayNewsCome = true)
     {
         var leaving = Noble;
         Until(() => Player.Sees("ParadeResultWindow"), "The result");
@@ -111,7 +110,7 @@ public abstract class ParadeTest : SocialTest
         Tap("resultButton");
         Until(() =>
         {
-            Assert.Null(Scenes.FindFirst<AnnouncementWindow>());
+            Assert.True(mayNewsCome || Scenes.FindFirst<AnnouncementWindow>() is null, "The news fall into the parade.");
             return IngameController.IsNormalState && (Parade.IsFinished || (Noble != leaving && Manager.IsTroopsArrived));
         }, "What comes next");
     }
