@@ -60,6 +60,29 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The sickle is taken up where a finger that carries something usually drives the town on.</summary>
+    [Fact]
+    public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()
+    {
+        EnterTown();
+        var (field, camera) = (Fields.Find(static field => field.FacilitySlot.IsCompleted)!, IngameCamera.Instance);
+        camera.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint - new Vector3(0, camera.Camera.OrthographicSize * 0.55f, 0), FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(1);
+        field.OnTap(isHome: true);
+        var finger = Driver.PointOf(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object);
+        Assert.True(finger.Y > camera.Camera.PixelHeight * 0.86f, $"{finger}");
+        var way = (Driver.PointOf(field.Object) - finger) / 20;
+        Touch(InputKind.Press, finger);
+        for (var step = 0; step < 20; step++)
+        {
+            Touch(InputKind.Move, finger += way);
+            Host.RunFor(0.04);
+        }
+
+        Assert.True(field.FacilitySlot.IsWaiting);
+        Touch(InputKind.Release, finger);
+    }
+
     /// <summary>It slides into sight when the sickle was offered at the edge of the window.</summary>
     [Fact]
     public void TheSickleStaysAtTheFingerWhileTheTownMoves()
