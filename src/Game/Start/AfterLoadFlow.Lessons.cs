@@ -7,6 +7,10 @@ namespace Marrowby;
 // What the player has reached and hasn't been told about yet.
 public partial class AfterLoadFlow
 {
+    private bool hasStartedParade;
+
+    private static bool IsParadeStarted => Game.User.ParadeBundle.Parade is { IsStarted: true };
+
     private Promise<Unit> ShowSupplementalTutorial()
     {
         FlowProgress = Progress.Supplemental;
@@ -44,7 +48,8 @@ public partial class AfterLoadFlow
     private Promise<Unit> ShowPendingEvent()
     {
         FlowProgress = Progress.PendingEvent;
-        return IngameController.Parade?.ShowPendingEvent() ?? UnitPromise.Resolved;
+        var wasStarted = IsParadeStarted;
+        return IngameController.Parade?.ShowPendingEvent().Done(_ => hasStartedParade = IsParadeStarted && !wasStarted) ?? UnitPromise.Resolved;
     }
 
     private static void NotifyReceivableEventReward()

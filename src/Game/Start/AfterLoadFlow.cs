@@ -93,10 +93,13 @@ public partial class AfterLoadFlow : TownNews
         return Run(WaitForSequences());
     }
 
-    /// <summary>Shows the announcements. Resolves when the window begins to close.</summary>
+    /// <summary>
+    /// Shows the announcements. Resolves when the window begins to close. A player who has started a parade meanwhile is in the middle of
+    /// the game: then they come with the next load.
+    /// </summary>
     private Promise<Unit> ShowAnnouncement()
     {
-        if (!AnnouncementModel.CanDisplayAnnouncement(announcements))
+        if (hasStartedParade || !AnnouncementModel.CanDisplayAnnouncement(announcements))
         {
             return UnitPromise.Resolved;
         }

@@ -337,6 +337,9 @@ public sealed class BusinessJourneyTests : BusinessTest
         for (var visit = 0; visit < 2; visit++)
         {
             Reload();
+            Assert.True(Business.Model.UnreceivedDepartureRewardCount.CurrentValue > 0);
+            Player.WaitUntil(static () => Scenes.FindFirst<SimpleMessageNotifier>()!.Object.GetComponentsInChildren<Label>().Exists(
+                static words => words.Text == Localization.Get("Business.Receivable.StartingReward.Message")), "Word of the rewards");
         }
 
         Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains(Localization.Get("Server.Business.Ranking"), StringComparison.Ordinal));

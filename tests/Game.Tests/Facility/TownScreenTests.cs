@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
@@ -57,12 +58,56 @@ public sealed class TownScreenTests : TownFacilityTest
         Touch(InputKind.Release, Driver.PointOf(row[^1].Object));
         Assert.All(row, static field => Assert.True(field.FacilitySlot.IsWaiting));
         Assert.Empty(Complaints);
+    }
 
-        void Touch(InputKind kind, System.Numerics.Vector2 point)
+    /// <summary>The sickle is taken up where a finger that carries something usually drives the town on.</summary>
+    [Fact]
+    public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()
+    {
+        EnterTown();
+        var (field, camera) = (Fields.Find(static field => field.FacilitySlot.IsCompleted)!, IngameCamera.Instance);
+        camera.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint - new Vector3(0, camera.Camera.OrthographicSize * 0.55f, 0), FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(1);
+        field.OnTap(isHome: true);
+        var finger = Driver.PointOf(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object);
+        Assert.True(finger.Y > camera.Camera.PixelHeight * 0.86f, $"{finger}");
+        var way = (Driver.PointOf(field.Object) - finger) / 20;
+        Touch(InputKind.Press, finger);
+        for (var step = 0; step < 20; step++)
         {
-            Host.Send(new InputEvent(kind) { Position = point, Time = FrameClock.RealTime });
-            Host.Step();
+            Touch(InputKind.Move, finger += way);
+            Host.RunFor(0.04);
         }
+
+        Assert.True(field.FacilitySlot.IsWaiting);
+        Touch(InputKind.Release, finger);
+    }
+
+    /// <summary>It slides into sight when the sickle was offered at the edge of the window.</summary>
+    [Fact]
+    public void TheSickleStaysAtTheFingerWhileTheTownMoves()
+    {
+        EnterTown();
+        var field = Fields.Find(static field => field.FacilitySlot.IsCompleted)!;
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        field.OnTap(isHome: true);
+        var sickle = Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object;
+        var finger = Driver.PointOf(sickle);
+        Touch(InputKind.Press, finger);
+        Touch(InputKind.Move, finger += new Vector2(30, 30));
+        var (grip, place) = (Driver.PointOf(sickle) - finger, Driver.PointOf(field.Object));
+        IngameCamera.Instance.Object.Position += new Vector3(0, 90, 0);
+        Host.RunFor(0.1);
+        Assert.True(Vector2.Distance(place, Driver.PointOf(field.Object)) > 20);
+        Assert.True(Vector2.Distance(finger + grip, Driver.PointOf(sickle)) < 1, $"{finger + grip} {Driver.PointOf(sickle)}");
+        Touch(InputKind.Release, finger);
+    }
+
+    private void Touch(InputKind kind, Vector2 point)
+    {
+        Host.Send(new InputEvent(kind) { Position = point, Time = FrameClock.RealTime });
+        Host.Step();
     }
 
     [Fact]

@@ -104,6 +104,8 @@ public class FirstRunTests : FlowTest
         Player.Tap("OrderItem02");
         Player.Tap("truckButtonObj");
         Comes(TutorialStates.ReceiveOrder);
+        Wait<ButlerMessageWindow>();
+        Assert.False(Scenes.FindFirst<Truck>()!.IsSettingOff, "The butler covers the truck's first departure.");
         Listen();
         Player.WaitUntil(() => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck", 60);
         TapField(Scenes.FindFirst<Truck>()!.Object, beside: new(-30, 10));
@@ -177,6 +179,8 @@ public class FirstRunTests : FlowTest
         Player.WaitFor("waitingPanel");
 
         // The town opens itself to the world, with all that the lessons held back.
+        Wait<ButlerMessagePopup>();
+        Player.Tap(Localization.Get("Common.Button.Thanks"));
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         Player.WaitUntil(static () => Scenes.FindFirst<CalendarWindow>() is not null, "The gift of the day", 60);
         WaitForTown();

@@ -60,6 +60,24 @@ public class VisitTests : SocialTest
     }
 
     [Fact]
+    public void ALookAtTheFamilyTreeThereIsNoSecondVisit()
+    {
+        EnterTown();
+        var (before, friend) = (Visits(), FindWitheredTree().Friend);
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, friend);
+        WaitForOtherTown();
+        SceneController.Current.MoveScene("FamilyTree");
+        Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The family tree", 60);
+        ((FamilyTreeController)SceneController.Current).Leave();
+        WaitForOtherTown();
+        GoHome();
+        Assert.Equal(before + 1, Visits());
+        Assert.Empty(Complaints);
+
+        static int Visits() => Game.User.achievementTrackers.FindOrCreate(MstAchievement.FindByCategoryAndTargetId(MstAchievement.Categories.VisitNeighbor, null)!).Amount;
+    }
+
+    [Fact]
     public void TheBoardTellsWhoIsAheadAndLeadsToHisTown()
     {
         EnterTown();

@@ -59,6 +59,23 @@ public class NoticeTests : UiTest
     }
 
     [Fact]
+    public void WordsAboutSomethingAtTheEdgeOfTheWindowAreReadWhole()
+    {
+        var window = WidgetRoot.Current!;
+        var corner = new Vector3(window.Width / 2 - 5, window.Height / 2 - 5, 0);
+        foreach (var place in (Vector3[])[corner, -corner, Vector3.Zero])
+        {
+            var words = PopupMessageNotifier.Instance.Notice("One day this ship will sail\nto the other side of the wide sea!", place, AwakeSeType.SeType.Silence);
+            for (var time = 0f; time < 1.5f; time += 0.5f)
+            {
+                Host.RunFor(0.5);
+                var seen = Widget.BoundsOf(words.Object, window.Object)!.Value;
+                Assert.True(seen.IsWithin(new Box(-corner.X, -corner.Y, corner.X, corner.Y)), $"{place}: {seen}");
+            }
+        }
+    }
+
+    [Fact]
     public void TheSameWordsAtTheSamePlaceReplaceTheOldOnes()
     {
         var notifier = PopupMessageNotifier.Instance;

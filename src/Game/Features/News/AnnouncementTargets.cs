@@ -2,12 +2,15 @@ using Data;
 using Marrowby.Engine;
 using Model;
 using R3;
+using Tutorial;
 
 namespace Marrowby;
 
 /// <summary>Takes the player to what a notice is about: a place in the town or a window. Places of features that aren't there lead nowhere.</summary>
 public static class AnnouncementTargets
 {
+    private const float pointingSeconds = 3;
+
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.6);
 
     public static bool CanShow(AnnouncementCameraTarget target) =>
@@ -76,7 +79,7 @@ public static class AnnouncementTargets
         return category is not null ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == category)?.Object : null;
     }
 
-    /// <summary>The player can't touch anything on the way.</summary>
+    /// <summary>The player can't touch anything on the way. For a moment a hand points at what is meant, because much may stand around it.</summary>
     internal static void CameraFocusOnTarget(SceneObject place, Action? arrived = null)
     {
         var scene = SceneController.Current;
@@ -85,6 +88,8 @@ public static class AnnouncementTargets
         {
             IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
             scene.UnlockInput();
+            var (hand, end) = (IndicatorFactory.GenerateForField(place, Indicator.Direction.Down, Indicator.LabelType.Tap), FrameClock.Time + pointingSeconds);
+            Observable.EveryUpdate().Where(_ => IngameController.IsCovered || FrameClock.Time > end).Take(1).Subscribe(_ => IndicatorFactory.Remove(hand)).AddTo(hand);
             arrived?.Invoke();
         });
     }

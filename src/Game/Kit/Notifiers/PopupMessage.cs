@@ -8,6 +8,9 @@ public class PopupMessage : BaseUI
 {
     private const float sameplace = 3;
 
+    /// <summary>The least room between the words and the edge of the window.</summary>
+    private const float margin = 16;
+
     [Authored]
     private Label label = null!;
 
@@ -27,9 +30,10 @@ public class PopupMessage : BaseUI
         message = text;
         startPosition = position;
         label.Text = text;
-        Object.LocalPosition = position;
-        tweenPos.From += position;
-        tweenPos.To += position;
+        var place = KeepInWindow(position);
+        Object.LocalPosition = place;
+        tweenPos.From += place;
+        tweenPos.To += place;
         if (seTypes.Find(se => se.type == type) is { seName.Length: > 0 } effect)
         {
             SoundManager.Instance.PlaySound(effect.seName, 0);
@@ -41,6 +45,25 @@ public class PopupMessage : BaseUI
     {
         onFinishAnime?.Invoke(this);
         Close();
+    }
+
+    /// <summary>
+    /// What the words are about may stand at the edge; they are read whole all the same, to the end of their way. Of what is out of sight
+    /// nothing is told.
+    /// </summary>
+    private Vector3 KeepInWindow(Vector3 position)
+    {
+        if (WidgetRoot.Current.Alive() is not { } window || MathF.Abs(position.X) > window.Width / 2 || MathF.Abs(position.Y) > window.Height / 2)
+        {
+            return position;
+        }
+
+        var room = Vector2.Max((window.Size - label.TextSize) / 2 - new Vector2(margin), Vector2.Zero);
+        return position with
+        {
+            X = Math.Clamp(position.X, -room.X, room.X),
+            Y = Math.Clamp(position.Y, -room.Y, Math.Max(-room.Y, room.Y - tweenPos.To.Y)),
+        };
     }
 
     /// <summary>Whether the message shows that text at nearly that place.</summary>

@@ -81,7 +81,9 @@ public partial class IngameController
 
         // Who of the family may court here depends on the proposals that are out.
         AvatarEventChecker.Instance.ReloadProposal(null);
-        Api.NeighborApi.Visit(SceneContext.userId!.Value, SceneContext.type, concurrent: true)
+
+        // A town that is loaded again, as after a look at the family tree, is no new visit.
+        Api.NeighborApi.Visit(SceneContext.userId!.Value, SceneContext.isUserChanged ? SceneContext.type : SceneContext.Type.Guest, concurrent: true)
             .Select(static data => new NeighborBundle(data, Game.Mst))
             .AddTo(this)
             .Done(town =>

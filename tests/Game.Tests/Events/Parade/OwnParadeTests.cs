@@ -82,7 +82,7 @@ public sealed class OwnParadeTests : ParadeTest
         WithIdleTown();
         EnterWithKnight();
         StartParade();
-        SeeOff();
+        SeeOff(mayNewsCome: false);
         TapNoble();
 
         // The minister listens to greater houses only.

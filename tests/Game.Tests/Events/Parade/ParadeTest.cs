@@ -96,7 +96,9 @@ public abstract class ParadeTest : SocialTest
     }
 
     /// <summary>Waits for the result of a visit, and goes on until the next noble stands at the stage or the parade is over.</summary>
-    protected void SeeOff(string? picture = null)
+    /// <param name="picture">Shows the result.</param>
+    /// <param name="mayNewsCome">The news of the day may greet the player then.</param>
+    protected void SeeOff(string? picture = null, bool mayNewsCome = true)
     {
         var leaving = Noble;
         Until(() => Player.Sees("ParadeResultWindow"), "The result");
@@ -106,7 +108,11 @@ public abstract class ParadeTest : SocialTest
         }
 
         Tap("resultButton");
-        Until(() => IngameController.IsNormalState && (Parade.IsFinished || (Noble != leaving && Manager.IsTroopsArrived)), "What comes next");
+        Until(() =>
+        {
+            Assert.True(mayNewsCome || Scenes.FindFirst<AnnouncementWindow>() is null, "The news fall into the parade.");
+            return IngameController.IsNormalState && (Parade.IsFinished || (Noble != leaving && Manager.IsTroopsArrived));
+        }, "What comes next");
     }
 
     protected void TapNoble()

@@ -182,7 +182,8 @@ public abstract class AbstractParadeAssignViewController
         }
     }
 
-    private void ShowObCutin(ParadeMemberModel member) => member.Figure.WithLock().AddTo(view).Done(avatar =>
+    /// <summary>Nobody in this town has seen that person yet, so the pictures are fetched first.</summary>
+    private void ShowObCutin(ParadeMemberModel member) => member.Figure.Then(static avatar => AtlasManager.Instance.Fetch(avatar, FigurePrint.Card)).WithLock().AddTo(view).Done(avatar =>
     {
         var cutin = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinOb", null);
         cutin.Initialize(CutinType.AssignOB, avatar, null);

@@ -11,6 +11,7 @@ namespace Marrowby;
 public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 {
     private static readonly WaitForSeconds timeBetweenCleanups = new(15);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
     private readonly Dictionary<string, AtlasCache> caching = [];
     private readonly List<AtlasCache> unused = [];
@@ -43,6 +44,26 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         CacheAtlasToMemory(atlas, level);
         Load(atlas, model, print, model.IsBaby && !forceAdult, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
         return atlas;
+    }
+
+    /// <summary>
+    /// Resolves when the pictures of a person are there, so that a scene begins with the one whom it is about. Somebody whose pictures
+    /// don't come holds nobody up for long.
+    /// </summary>
+    public Promise<AvatarModel> Fetch(AvatarModel model, FigurePrint print)
+    {
+        var here = new Deferred<AvatarModel>();
+        GetAvatarAtlas(model, option: null, print).PackedCallback = Resolve;
+        Observable.Timer(patience).Subscribe(_ => Resolve()).AddTo(this);
+        return here;
+
+        void Resolve()
+        {
+            if (here.IsPending)
+            {
+                here.Resolve(model);
+            }
+        }
     }
 
     /// <summary>Smaller pictures of a person that are there already, to be shown until the larger ones are. Null when there are none.</summary>

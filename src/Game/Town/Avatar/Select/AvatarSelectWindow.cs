@@ -67,6 +67,9 @@ public class AvatarSelectWindow : WindowUI
     /// <summary>Gets those who were chosen, when the window has gone. Not called when the player leaves it.</summary>
     public Action<List<AvatarModel>>? onDecide { get; set; }
 
+    /// <summary>The choice leads out of the town: the window stands until the cover of the next scene hides it, so that nothing below it flashes up.</summary>
+    public bool StaysOnDecision { get; set; }
+
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;
 
     private bool WaitsForProposals => checkProposal || useProposal;
@@ -154,6 +157,12 @@ public class AvatarSelectWindow : WindowUI
     {
         if (selectAvatars.Count == 0)
         {
+            return;
+        }
+
+        if (StaysOnDecision)
+        {
+            onDecide?.Invoke(selectAvatars);
             return;
         }
 

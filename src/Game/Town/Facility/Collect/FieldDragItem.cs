@@ -23,6 +23,9 @@ public abstract class FieldDragItem : DragItem
 
     private Vector3 startLocalPos;
 
+    /// <summary>From the finger to the thing, in the space of the interface.</summary>
+    private Vector2 grip;
+
     /// <summary>The player draws something over the field just now.</summary>
     public static bool IsAnyCarried => lifted.Alive() is { IsCarried: true };
 
@@ -110,7 +113,17 @@ public abstract class FieldDragItem : DragItem
         startLocalPos = Object.LocalPosition;
         (lifted, reached) = (this, null);
         base.Lift();
+        grip = Object.Position.AsVector2() - WidgetRoot.ScreenToWorld(CarryingFinger!.PreviousPosition);
         recognizer.SetActive(true);
+    }
+
+    /// <summary>The tooltip goes with the town, which may be on the move; what is carried stays with the finger.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (IsCarried && CarryingFinger is { } finger)
+        {
+            Object.Position = new Vector3(WidgetRoot.ScreenToWorld(finger.Position) + grip, Object.Position.Z);
+        }
     }
 
     protected override void Drop(SceneObject? surface)

@@ -132,6 +132,7 @@ public partial class FacilityManager
             }
 
             next.Restore(resting: false);
+            (facility as ConstructionFacility)?.Hide(next);
             SharedPrefab.Find("EffectBokan")!.Instantiate().Position = facility.Position;
             RemoveFromCollection(facility.Model);
             RemoveFromField(facility);

@@ -11,7 +11,16 @@ public sealed class NormalCamera(Camera camera) : CameraBase(camera)
     /// <summary>Units a frame at the screen's edge, while something is dragged there.</summary>
     private const float edgeSpeed = 180;
 
+    /// <summary>A finger that rests at the edge trembles by less; a share of half the screen.</summary>
+    private const float outward = 0.04f;
+
     private Mode mode;
+
+    /// <summary>
+    /// How near to the middle of the screen the finger has been since it carries something, in shares of half the screen. What was taken
+    /// up at the edge doesn't drive the town away: that takes a finger which goes outwards.
+    /// </summary>
+    private Vector2 innermost;
 
     /// <summary>Fingers put down beside the one that drags something.</summary>
     private int otherTouchCounter;
@@ -51,6 +60,7 @@ public sealed class NormalCamera(Camera camera) : CameraBase(camera)
 
         mode = newMode;
         lastVelocity = Vector3.Zero;
+        innermost = Vector2.One;
     }
 
     /// <summary>Enters a mode and jumps to another place and zoom.</summary>
@@ -174,11 +184,12 @@ public sealed class NormalCamera(Camera camera) : CameraBase(camera)
         var (deadZone, least) = mode == Mode.FingerPoint ? (new Vector2(0.3f, 0.5f), 0) : (new Vector2(0.7f, 0.7f), 0.4f);
         var half = new Vector2(camera.PixelWidth, camera.PixelHeight) / 2;
         var away = (dragGesture!.Fingers[0].Position - half) / half;
-        return cachedTransform.Position + new Vector3(Push(away.X, deadZone.X), Push(away.Y, deadZone.Y), 0) * edgeSpeed;
+        innermost = Vector2.Min(innermost, Vector2.Abs(away));
+        return cachedTransform.Position + new Vector3(Push(away.X, deadZone.X, innermost.X), Push(away.Y, deadZone.Y, innermost.Y), 0) * edgeSpeed;
 
-        float Push(float from, float dead)
+        float Push(float from, float dead, float innermost)
         {
-            var beyond = MathF.Abs(from) - dead;
+            var beyond = MathF.Abs(from) - (innermost > dead ? innermost + outward : dead);
             return beyond <= 0 ? 0 : MathF.CopySign(Math.Clamp(least + (1 - least) * beyond, 0, 1), from);
         }
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Marrowby.Engine;
 using Vowline;
 using Vowline.StreamBridge;
 
@@ -34,17 +35,17 @@ public partial class TutorialManager
 
     /// <summary>
     /// Loads the town anew as soon as the player has closed the last window of the lessons: the server has held back friends, visitors,
-    /// letters, orders and the gift of the day until now.
+    /// letters, orders and the gift of the day until now. The butler says so first, because the town goes from sight for a moment.
     /// </summary>
     private static IEnumerator OpenWholeTown(IngameController town, Promise<R3.Unit> told)
     {
         yield return told.AsYield();
-        while (!IngameController.IsNormalState || IsCelebrating)
+        while (!IngameController.IsNormalState || IsSomethingPlaying)
         {
             yield return null;
         }
 
-        town.RestartAndReload();
+        ButlerMessagePopup.Generate(Localization.Get("Tutorial.Finish.4"), town.RestartAndReload);
     }
 
     /// <summary>Missions may have been fulfilled on the way.</summary>

@@ -33,7 +33,8 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
     /// <summary>The event tag of the present step; empty outside the lessons.</summary>
     public static string EventTag => InTutorial ? Instance.CurrentStepGroup?.EventTag ?? "" : "";
 
-    private static bool IsCelebrating => SequenceManager.Exist && !SequenceManager.Instance.Empty;
+    /// <summary>The player has something to see, which the next words must not cover: a celebration, or the first goods on their way.</summary>
+    private static bool IsSomethingPlaying => (SequenceManager.Exist && !SequenceManager.Instance.Empty) || Scenes.FindFirst<Truck>() is { IsSettingOff: true };
 
     /// <summary>Begins with the first step of the player's progress. Once for each load of a town.</summary>
     public void Initialize(UserModel user)
@@ -64,7 +65,7 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
             return;
         }
 
-        if (IsCelebrating)
+        if (IsSomethingPlaying)
         {
             StartRoutine(EnterLater(0));
             return;
@@ -126,7 +127,7 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
     {
         var scene = SceneController.Current;
         yield return new WaitForSeconds(seconds);
-        while (IsCelebrating)
+        while (IsSomethingPlaying)
         {
             yield return null;
         }

@@ -42,6 +42,7 @@ public partial class AvatarManager
         {
             var travellers = Travellers;
             window.SetIdleAnimation(travellers);
+            window.StaysOnDecision = true;
             window.ReceiveSettingsProposal(Localization.Get("AvatarSelectWindow.Title.GoOtherTerritory"), AvatarSelectWindow.DisplayNumType.None, travellers, null, 1);
         });
         avatarSelectWindow.onDecide = chosen => onSelected?.Invoke(chosen[0]);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -202,6 +203,19 @@ public partial class ConstructionFacility
         }
     }
 
+    /// <summary>The house that takes the place of an opened site is higher than the present, so it can't be seen before the paper flies.</summary>
+    public void Hide(FacilityBase house)
+    {
+        if (!isOpened || !completeObj.IsActive)
+        {
+            return;
+        }
+
+        var parts = house.Object.GetComponentsInChildren<SpriteRenderer>().Where(static part => part.Enabled).ToList();
+        parts.ForEach(static part => part.Enabled = false);
+        Observable.Timer(untilPaperFlies).Subscribe(_ => parts.ForEach(static part => part.Enabled = true)).AddTo(house);
+    }
+
     /// <summary>What was opened bursts out of its wrapping; the house stands behind it already.</summary>
     public override void Remove()
     {
@@ -209,6 +223,7 @@ public partial class ConstructionFacility
         CloseView();
         if (isOpened && completeObj.IsActive)
         {
+            Object.GetComponent<TapVibrateEffect>()?.DestroyNow();
             SetDepth(unwrapDepth);
             completeObj.GetComponent<AnimationControl>()!.onDestroyDeadTree = OnUnwrapEnd;
             completeAnimator.Play("Open");

@@ -8,6 +8,9 @@ public partial class ConstructionFacility
     /// <summary>Before the house that comes out of it.</summary>
     private const float unwrapDepth = -99;
 
+    /// <summary>As the clip of the present has it.</summary>
+    private static readonly TimeSpan untilPaperFlies = TimeSpan.FromSeconds(0.26);
+
     private const string wrappedLook = "Prefabs/Construction/wrapped{0}x{1}";
 
     [Authored("Holds the present that the finished house is wrapped in.")]

@@ -73,6 +73,9 @@ public class Truck : FieldObject
     /// <summary>Where it is on its way.</summary>
     public override Vector3 GroundPoint => body.Object.Position;
 
+    /// <summary>It is being loaded or drives off, for all to see.</summary>
+    public bool IsSettingOff { get; private set; }
+
     /// <summary>It can take an order.</summary>
     public bool IsDecidable => ActionState is ActionStateType.Idle or ActionStateType.Arrived or ActionStateType.Collected;
 
@@ -94,7 +97,7 @@ public class Truck : FieldObject
     /// <summary>Loads what the order asked for, and drives off.</summary>
     public void StartShipping(OrderModel order)
     {
-        shippingOrder = order;
+        (shippingOrder, IsSettingOff) = (order, true);
         Show(ActionStateType.Ship);
         StartRoutine(ShipAnimation());
     }
@@ -193,6 +196,7 @@ public class Truck : FieldObject
 
         SoundManager.Instance.PlaySound(truckMoveSE);
         yield return Drive(0, 1, loadedSprite, loadedSprite);
+        IsSettingOff = false;
         yield return new WaitForSeconds(awaySeconds);
         yield return Drive(1, 0, paidSprite, returningSprite);
         ShipComplete();

@@ -31,6 +31,9 @@ public class ItemChooseContent : FieldDragItem
     /// <summary>In this drag the finger has been over the field that was tapped.</summary>
     private bool isUtilizeActive;
 
+    /// <summary>A free field that came before it.</summary>
+    private PlowFieldFacility? tooEarly;
+
     /// <summary>Pressed with its recipe, let go with none.</summary>
     public Action<MstItemRecipe?>? OnItemPress { get; set; }
 
@@ -87,7 +90,7 @@ public class ItemChooseContent : FieldDragItem
 
     protected override void Lift()
     {
-        isUtilizeActive = false;
+        (isUtilizeActive, tooEarly) = (false, null);
         base.Lift();
         placeView.SetActive(false);
         OnContentDragStart?.Invoke(this);
@@ -103,7 +106,16 @@ public class ItemChooseContent : FieldDragItem
         slot.Utilize(recipe, avatar, allowAlchemize: facility is not PlowFieldFacility, () => OnBegun(slot), () => OnRefused(slot), null);
     }
 
-    protected override void OnLetGo() => OnRelease?.Invoke(this);
+    /// <summary>Where nothing was sown the player learns why.</summary>
+    protected override void OnLetGo()
+    {
+        if (!isUtilizeActive)
+        {
+            tooEarly.Alive()?.NoticeFieldMessage(Localization.Get("ItemChooseDialog.TappedFieldFirst"));
+        }
+
+        OnRelease?.Invoke(this);
+    }
 
     protected override void OnPutBack()
     {
@@ -121,6 +133,11 @@ public class ItemChooseContent : FieldDragItem
 
         var field = selection.GetComponent<PlowFieldFacility>();
         isUtilizeActive |= field == facility;
+        if (!isUtilizeActive && field is { FacilitySlot.IsWaiting: true })
+        {
+            tooEarly = field;
+        }
+
         return isUtilizeActive ? field?.FacilitySlot : null;
     }
 
