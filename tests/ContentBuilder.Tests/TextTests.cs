@@ -36,11 +36,11 @@ public sealed partial class TextTests
     [InlineData("引きつぎコード", "移轉代碼")]
     [InlineData("ユーザーコード", "玩家代碼")]
     [InlineData("フレンド", "好友")]
-    [InlineData("しおり", "書籤")]
+    [InlineData("しおり", "收藏")]
     [InlineData("女王", "王后")]
     [InlineData("ランク", "階級")]
     [InlineData("話術", "口才")]
-    [InlineData("コンテナ", "貨櫃")]
+    [InlineData("コンテナ", "艙")]
     [InlineData("わが家の港", "自家港口")]
     [InlineData("なかよし度", "友好度")]
     public void AThingHasOneNameInAllChineseTexts(string japanese, string chinese) =>
