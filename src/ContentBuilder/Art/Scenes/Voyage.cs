@@ -10,9 +10,10 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
     /// <summary>Height of the horizon.</summary>
     const float horizon = 150;
 
-    /// <summary>By the names of the client's voyage events, with Fine for days without any, and Result for a good end.</summary>
+    /// <summary>By the names of the client's voyage events, with Fine for days without any, Result for a good end, and Sea behind all screens of the ship.</summary>
     public static readonly IReadOnlyDictionary<string, Func<SKImage>> All = new Dictionary<string, Func<SKImage>>
     {
+        ["Sea"] = () => Paint(Weather.Fine, (sea, art) => sea.Gulls(art, 372, 74)),
         ["Fine"] = () => Paint(Weather.Fine, (sea, art) => { sea.Gulls(art, 372, 74); sea.Sailing(art, 236, 230, 1.1f); }),
         ["FairWind"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 216, 230, 1.1f, -7); Gusts(art, 0.95f); }),
         ["FairWindFail"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 230, 1.1f, 0, new Hull { Rig = Rig.Slack }); }),

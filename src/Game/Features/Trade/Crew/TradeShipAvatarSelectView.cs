@@ -19,6 +19,9 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
     private Action? onDecide;
     private TradeShipCaptainSelectView? captainSelectView;
 
+    /// <summary>The choice of a captain has saved the crew. Then nothing is left to choose here, and the page is passed unseen.</summary>
+    private bool IsSavedWithCaptain => captainSelectView is { IsDone: true };
+
     private bool IsCaptainSelectRequired => selectedContainers.Count > 0 && !selectedContainers.Exists(static place => place.IsCaptain);
 
     /// <param name="onDecide">The crew has been changed.</param>
@@ -28,6 +31,8 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         InitializeScrollView(InitializeContainers);
         InitializeContainers(null);
     }
+
+    public override void Resume(bool animation) => base.Resume(animation && !IsSavedWithCaptain);
 
     public override void OnSelect(TradeShipAvatarSelectElement element) => SelectAction(element.Container, element.Object.Position);
 
@@ -95,17 +100,16 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
     protected override void WillAppear()
     {
         base.WillAppear();
-        if (captainSelectView is { IsDone: true })
+        if (IsSavedWithCaptain)
         {
             InitializeContainers(null);
         }
     }
 
-    /// <summary>Leaves the page when the choice of a captain has already saved the crew.</summary>
     protected override void OnAppear()
     {
         base.OnAppear();
-        if (captainSelectView is { IsDone: true })
+        if (IsSavedWithCaptain)
         {
             Done();
         }
@@ -168,6 +172,6 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
     private void Done()
     {
         onDecide?.Invoke();
-        Navigation?.Back(true);
+        Navigation?.Back(!IsSavedWithCaptain);
     }
 }

@@ -14,7 +14,7 @@ public class TradePanel : BaseUI
         IngameCamera.Instance.Camera.Enabled = true;
     }
 
-    protected override void WillAppear() => sea.Load(TradeShipVoyageEventModel.FineImagePath);
+    protected override void WillAppear() => sea.Load(TradeShipVoyageEventModel.EventImageBasePath + "Sea");
 
     protected override void OnAppear()
     {
