@@ -39,6 +39,10 @@ public sealed partial class Panel
 
     /// <summary>It has been drawn since it was last switched on.</summary>
     private bool hasAppeared;
+
+    /// <summary>False while it waits for its pictures.</summary>
+    public bool HasAppeared => hasAppeared;
+
     private double cameAt;
 
     /// <summary>The frame in which it was drawn first.</summary>

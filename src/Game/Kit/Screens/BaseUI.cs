@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 
@@ -33,6 +34,9 @@ public partial class BaseUI : Component
     private bool showCalled;
     private bool temporaryClose;
     private bool isAnimating;
+
+    /// <summary>Waits for the pictures of the screen that opens.</summary>
+    private Routine? coming;
 
     [Authored("Draws the screen; the child \"MainPanel\" unless another one is given.", Optional = true)]
     private Panel? mainPanel;
@@ -323,14 +327,32 @@ public partial class BaseUI : Component
             machine.ResetTrigger(overtaken);
         }
 
+        coming?.Stop();
+        machine.Speed = 1;
         if (animation)
         {
             machine.SetTrigger(trigger);
+            coming = state == showState ? StartRoutine(ComeWhenSeen(machine)) : null;
         }
         else
         {
             machine.Play(state);
         }
+    }
+
+    /// <summary>
+    /// A screen that waits for its pictures moves only when they are there. Otherwise it would stand there from one frame to the next, and
+    /// what follows it would come before it.
+    /// </summary>
+    private IEnumerator ComeWhenSeen(Animator machine)
+    {
+        while (MainPanel is { HasAppeared: false })
+        {
+            machine.Speed = 0;
+            yield return null;
+        }
+
+        machine.Speed = 1;
     }
 
     private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
