@@ -33,7 +33,7 @@ public sealed class TextLayout
     private const float FullEnough = 0.5f;
 
     /// <summary>A last line of fewer letters looks lost below a long one. Marks don't count.</summary>
-    private const int FewestLast = 3, LongLine = 8;
+    private const int FewestLast = 3, LongLine = 7;
 
     /// <summary>Paragraphs of more lines, or of more phrases, are read as running text: they fill their lines.</summary>
     private const int MostEvenLines = 4, MostPhrases = 48;
@@ -311,9 +311,15 @@ public sealed class TextLayout
         {
             return next;
         }
-        var earlier = mark > start ? mark : next - FewestLast + left;
-        var (before, after) = (letters[earlier - 1].Character, letters[earlier].Character);
-        return LineRules.CanBreakBetween(before, after) && !LineRules.IsWithinWord(before, after) ? earlier : next;
+        for (var earlier = mark > start ? mark : next - FewestLast + left; earlier < next; earlier++)
+        {
+            var (before, after) = (letters[earlier - 1].Character, letters[earlier].Character);
+            if (LineRules.CanBreakBetween(before, after) && !LineRules.IsWithinWord(before, after))
+            {
+                return earlier;
+            }
+        }
+        return next;
     }
 
     private void AddLine(int start, int end)

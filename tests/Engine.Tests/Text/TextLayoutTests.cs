@@ -66,6 +66,7 @@ public class TextLayoutTests
     // Words stay whole if they can, foreign ones in Japanese too.
     [InlineData("あいことばは「カエル」。", 9, "あいことばは|「カエル」。")]
     [InlineData("はバターポップコーン", 6, "はバターポッ|プコーン")]
+    [InlineData("ポップコーン屋台", 7, "ポップコーン|屋台")]
     [InlineData("あいう Marrowby", 7, "あいう|Marrowby")]
     [InlineData("Wwwwwwwwwwwwwwwwwww", 3, null)]
     [InlineData("a\nb\n", 9, "a|b|")]

@@ -42,7 +42,7 @@ public class OverlapTests() : UiTest("""
     {
         var window = Screens.PresentUI<WindowUI>("FigureWindow", null);
         var figure = Stand(window.Object.FindDeep("free")!, Material.Default);
-        Host.RunFor(0.08);
+        Host.RunFor(0.04);
         Assert.InRange(figure.GetComponent<SpriteRenderer>()!.SharedMaterial.Color.A, 0.05f, 0.95f);
         Host.RunFor(1);
         Assert.Equal(1, figure.GetComponent<SpriteRenderer>()!.SharedMaterial.Color.A);

@@ -38,7 +38,7 @@ public class ShopDetailContent : ShopContent
         var (having, stock, level) = (HavingAmount(mstShop), StockAmount(mstShop), Game.User.Level);
         titleLabel.Text = mstShop.Name;
         var allowed = mstShop.AllowedAmount(level);
-        numLabel.Text = allowed == int.MaxValue ? "" : $"{having}/{allowed}";
+        numLabel.Text = allowed == int.MaxValue || mstShop.IsGift ? "" : $"{having}/{allowed}";
         limitedTimeLabel.Text = mstShop is { EndAt: { } end } && mstShop.IsAvailable()
             ? $"{Localization.Get("Shop.LimitedTime")}{end.DateTimeOffset.Month}/{end.DateTimeOffset.Day}{Localization.Get("Shop.LimitedTime.HowLong")}"
             : "";
