@@ -336,6 +336,7 @@ public sealed class BusinessJourneyTests : BusinessTest
 
         for (var visit = 0; visit < 2; visit++)
         {
+            Host.Skip(TimeSpan.FromHours(20 * visit));
             Reload();
             Assert.True(Business.Model.UnreceivedDepartureRewardCount.CurrentValue > 0);
             Player.WaitUntil(static () => Scenes.FindFirst<SimpleMessageNotifier>()!.Object.GetComponentsInChildren<Label>().Exists(

@@ -40,6 +40,11 @@ public partial class Shop
             tabIndicator = IndicatorFactory.GenerateForUI(tab.Object, tabHand, Indicator.Direction.Up, popOnDestroy: false, Indicator.LabelType.Tap);
             GuideToItem();
         }
+
+        if (TutorialManager.InTutorial && TutorialManager.Instance.CurrentStepGroup is { IsShowFieldButler: true } step)
+        {
+            step.ShowFieldButler();
+        }
     }
 
     /// <summary>Points at the article as soon as its list is open.</summary>
@@ -74,7 +79,10 @@ public partial class Shop
         }
     }
 
-    /// <summary>Shows a new player where the article belongs that is being carried to the field.</summary>
+    /// <summary>
+    /// Shows a new player where the article belongs that is being carried to the field. The butler, who has said so, steps out of the way of
+    /// the buttons with which it is put down.
+    /// </summary>
     private void LeaveLesson()
     {
         IndicatorFactory.Remove(indicator);
@@ -82,6 +90,11 @@ public partial class Shop
         if (CurrentStatus != Status.Purchase)
         {
             return;
+        }
+
+        if (TutorialManager.InTutorial)
+        {
+            TutorialManager.Instance.CurrentStepGroup!.HideFieldButler();
         }
 
         var target = TutorialManager.EventTag switch

@@ -142,10 +142,13 @@ public class FacilityShopMockup : FacilityBase
         DisplayLoading(false);
     }
 
+    /// <summary>At once out of sight: the real thing may stand there already, and what is destroyed is drawn once more.</summary>
     public override void Remove()
     {
         target?.Remove();
+        target?.Object.SetActive(false);
         base.Remove();
+        Object.SetActive(false);
     }
 
     protected override void OnStarted()

@@ -40,7 +40,7 @@ internal sealed class PlacementFootprint(FacilityBase facility, Prefab tile)
     {
         foreach (var mark in marks)
         {
-            mark.Alive()?.Object.Destroy();
+            mark.Alive()?.Object.DestroyNow();
         }
 
         marks.Clear();

@@ -112,6 +112,7 @@ public class TransferUI : BaseUI
 
         strategy = null;
         footprint?.Remove();
+        ShowButtons(false);
         base.Close(animation);
     }
 
