@@ -141,6 +141,18 @@ internal static class Lifecycle
         }
     }
 
+    /// <summary>Calls back for each node that goes at the end of this frame.</summary>
+    public static void EachGoing(Action<SceneObject> act)
+    {
+        foreach (var (target, due) in Doomed)
+        {
+            if (target is SceneObject { IsDestroyed: false } node && due <= FrameClock.Time)
+            {
+                act(node);
+            }
+        }
+    }
+
     public static void RunDestructions()
     {
         var kept = 0;

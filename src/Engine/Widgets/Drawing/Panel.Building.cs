@@ -196,7 +196,8 @@ public sealed partial class Panel
         return true;
     }
 
-    private bool IsBeingReplaced()
+    /// <summary>Something else comes in its place, and waits for its pictures.</summary>
+    internal bool IsBeingReplaced()
     {
         var whole = this;
         while (whole.ParentPanel is { isLeaving: true } up)
@@ -523,7 +524,7 @@ public sealed partial class Panel
         }
     }
 
-    private void HideBatches()
+    internal void HideBatches()
     {
         foreach (var batch in batches)
         {

@@ -66,6 +66,17 @@ internal static class Panels
             running = Math.Max(running, panel.StartingQueue + panel.QueueCount);
         }
         Leaving.RemoveAll(static panel => panel.EndLeaving());
+        Lifecycle.EachGoing(Hide);
+    }
+
+    /// <summary>What goes at the end of this frame would be drawn once more, over what has come in its place.</summary>
+    private static void Hide(SceneObject going)
+    {
+        var panels = going.GetComponentsInChildren<Panel>();
+        if (panels.Count > 0 && !panels[0].IsBeingReplaced())
+        {
+            panels.ForEach(static panel => panel.HideBatches());
+        }
     }
 
     private static void Sort()
