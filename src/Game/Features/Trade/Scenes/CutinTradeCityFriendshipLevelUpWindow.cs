@@ -34,8 +34,7 @@ public class CutinTradeCityFriendshipLevelUpWindow : CutinWindowBase
             UnlockFacilityPrefab.InstantiateTo<TradeCityFriendshipUnlockIcon>(grid.Object).Initialize(opened, newLv);
         }
 
-        grid.Reposition();
-        scroll.ResetPosition();
+        ProgressCutinWindow.Arrange(grid, scroll);
     }
 
     protected override void OnAppear()

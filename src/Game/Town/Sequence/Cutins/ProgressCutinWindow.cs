@@ -75,6 +75,12 @@ public abstract class ProgressCutinWindow : CutinWindowBase
         }
 
         rewards.Clear();
+        Arrange(grid, scrollView);
+    }
+
+    /// <summary>Few icons stand in the middle of their row, more begin at its left.</summary>
+    public static void Arrange(Grid grid, ScrollView scrollView)
+    {
         grid.Reposition();
         scrollView.ContentPivot = grid.Object.ChildCount > iconsInSight ? Pivot.Left : Pivot.Center;
         scrollView.ResetPosition();
