@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using R3;
@@ -67,11 +68,25 @@ public class IngameUIRoot : BaseUI
 
         if (tradeEnable)
         {
-            tradePanel.Open();
+            StartRoutine(OpenSea(tradePanel));
         }
         else
         {
             tradePanel.Close();
+        }
+    }
+
+    /// <summary>The first page of the ship waits for its pictures. Until it stands there, the town stays behind the town's buttons.</summary>
+    private static IEnumerator OpenSea(BaseUI sea)
+    {
+        while (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: true })
+        {
+            yield return null;
+        }
+
+        if (TradeSummaryLabel.Ship is { IsTradeMode.CurrentValue: true } && !sea.IsOpen)
+        {
+            sea.Open();
         }
     }
 

@@ -32,7 +32,11 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         InitializeContainers(null);
     }
 
-    public override void Resume(bool animation) => base.Resume(animation && !IsSavedWithCaptain);
+    public override void Resume(bool animation)
+    {
+        MainPanel!.Object.SetActive(!IsSavedWithCaptain);
+        base.Resume(animation && !IsSavedWithCaptain);
+    }
 
     public override void OnSelect(TradeShipAvatarSelectElement element) => SelectAction(element.Container, element.Object.Position);
 

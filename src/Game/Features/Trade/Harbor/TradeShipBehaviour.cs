@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 
@@ -11,6 +12,7 @@ public class TradeShipBehaviour : Component
     private const string AnimatorStateDeparture = "Departure";
     private const string AnimatorStateComeBack = "ComeBack";
     private const string AnimatorStateIdle = "Idle";
+    private const float turnSeconds = 0.5f;
 
     [Authored("The middle of what is seen.")]
     private SceneObject pivotCenter = null!;
@@ -39,6 +41,7 @@ public class TradeShipBehaviour : Component
     [Authored("How far around its middle it can be touched.")]
     private float colliderRadius = 0.5f;
 
+    private Routine? turning;
     private TradeShipModel? bound;
     private int shownDurability;
 
@@ -144,11 +147,21 @@ public class TradeShipBehaviour : Component
 
         void Rest()
         {
+            if (IsComingBack)
+            {
+                turning = StartRoutine(TurnAbout());
+            }
+            else
+            {
+                PlayIdleAnimation();
+            }
+
             IsComingBack = false;
-            PlayIdleAnimation();
             onExit?.Invoke();
         }
 
+        turning?.Stop();
+        (frontAnimator.Object.LocalScale, backAnimator.Object.LocalScale) = (Vector3.One, Vector3.One);
         IsComingBack = !departure && !immediate;
         rootAnimator.Enabled = true;
         rootAnimator.Play(departure ? AnimatorStateDeparture : immediate ? AnimatorStateIdle : AnimatorStateComeBack, 0, immediate ? 1 : 0);
@@ -163,6 +176,25 @@ public class TradeShipBehaviour : Component
             SwitchAnimator(isFront: departure);
             PlayMoveAnimation();
         }
+    }
+
+    /// <summary>It came with its bow to the quay, and lies there ready to sail.</summary>
+    private IEnumerator TurnAbout()
+    {
+        yield return Swing(backAnimator.Object, 1, 0);
+        PlayIdleAnimation();
+        yield return Swing(frontAnimator.Object, 0, 1);
+    }
+
+    private static IEnumerator Swing(SceneObject look, float from, float to)
+    {
+        for (var passed = 0f; passed < turnSeconds / 2; passed += FrameClock.Delta)
+        {
+            look.LocalScale = new Vector3(float.Lerp(from, to, passed / (turnSeconds / 2)), 1, 1);
+            yield return null;
+        }
+
+        look.LocalScale = Vector3.One;
     }
 }
 
