@@ -23,6 +23,9 @@ public partial class BaseUI : Component
 
     private static readonly string[] triggers = [showTrigger, hideTrigger, suspendTrigger, resumeTrigger];
 
+    /// <summary>Seconds for which a screen may wait for what belongs to it.</summary>
+    private const float mostPatience = 1;
+
     /// <summary>Marks the panels that only swallow touches, so that they don't count as part of a screen.</summary>
     private const string lockTag = "LockObject";
 
@@ -121,6 +124,9 @@ public partial class BaseUI : Component
 
     /// <summary>Whether the screen jumps to its resting state when something else than itself activates it.</summary>
     public bool SyncStateOnEnable { get; set; }
+
+    /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
+    protected virtual bool IsFilled => localNavigation?.TopUI?.MainPanel is not { HasAppeared: false };
 
     public bool AlreadyDestroyed() => IsDestroyed || Object.IsDestroyed;
 
@@ -346,7 +352,8 @@ public partial class BaseUI : Component
     /// </summary>
     private IEnumerator ComeWhenSeen(Animator machine)
     {
-        while (MainPanel is { HasAppeared: false })
+        var latest = FrameClock.Time + mostPatience;
+        while ((MainPanel is { HasAppeared: false } || !IsFilled) && FrameClock.Time < latest)
         {
             machine.Speed = 0;
             yield return null;

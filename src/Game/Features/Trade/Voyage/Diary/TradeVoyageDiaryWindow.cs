@@ -33,6 +33,9 @@ public partial class TradeVoyageDiaryWindow : WindowUI
     /// <summary>The back key turns a page back too, so the stack says where the book is open.</summary>
     public int CurrentDiaryIndex => Math.Clamp(localNavigation!.Count - 1, 0, MaxDiariesCount);
 
+    /// <summary>The book opens at a written page.</summary>
+    protected override bool IsFilled => base.IsFilled && (localNavigation!.Count > 0 || emptyDiaryLabel.IsActiveSelf);
+
     private int MaxDiariesCount => Math.Max(voyageDiaries.Count - 1, 0);
 
     private TradeDiaryStagingModel? CurrentDiary => voyageDiaries.ElementAtOrDefault(CurrentDiaryIndex);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using R3;
 using Tutorial;
 
 namespace Marrowby;
@@ -10,6 +11,7 @@ public class OrderBoardWindow : WindowUI
 {
     private const int RoyalOrderRangeMax = 2;
 
+    private static readonly TimeSpan untilOrdersGo = TimeSpan.FromSeconds(0.5);
     private static readonly Vector2 orderHand = new(0, -65);
     private static readonly Vector2 truckHand = new(0, 30);
 
@@ -250,7 +252,8 @@ public class OrderBoardWindow : WindowUI
 
     private void DecideTruck(OrderModel order)
     {
-        uiGrid.Object.SetActive(false);
+        // The window mostly closes before that, and then with its orders. They go when the answer takes longer.
+        Observable.Timer(untilOrdersGo).Subscribe(_ => uiGrid.Object.SetActive(false)).AddTo(this);
         Deliver(order, order.Complete, null);
     }
 
