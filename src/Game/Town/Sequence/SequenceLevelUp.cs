@@ -25,6 +25,7 @@ public class SequenceLevelUp : SequenceBase
         AnalyticsHelper.TrackEventArrivalLevel(newLevel);
         SocialNetworkHelper.AppEventArrivalLevel(newLevel);
         AttributionHelper.AppEventArrivalLevel(newLevel);
+        yield return FamilyCheer.Gather();
         yield return PlayLevelUpCutin();
     }
 

@@ -17,6 +17,7 @@ public class SequenceRankUp : SequenceBase
 
     protected override IEnumerator Flow()
     {
+        yield return FamilyCheer.Gather();
         yield return PlayRankUpCutin();
         IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
         if (!isTownLoading)
