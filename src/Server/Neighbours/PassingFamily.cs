@@ -106,6 +106,9 @@ internal sealed class PassingFamily(RoomMember member, int playerId, RoomServer 
                 }
 
                 break;
+            case "AvatarProposedResultSocketEvent" or "AvatarProposedRetrySocketEvent":
+                await LeaveIfNobodyIsLeft();
+                break;
             case "AvatarListReceivedSocketEvent" or "LeftRoomSocketEvent" or "":
                 rooms.Leave(member);
                 break;
@@ -133,9 +136,21 @@ internal sealed class PassingFamily(RoomMember member, int playerId, RoomServer 
             }
         }
 
+        await LeaveIfNobodyIsLeft();
+
         Party Own(Call call) => People(call).FirstOrDefault(own => own.Avatar.Id == ownAvatarId) ?? throw new Refusal("nobody is chosen");
 
         Party Players(Call call) => Party.Of(call, call.Home, call.Home.Avatars.Get(playersAvatarId));
+    }
+
+    /// <summary>During the wedding, so that the player doesn't begin to choose anew with a family that goes.</summary>
+    private async Task LeaveIfNobodyIsLeft()
+    {
+        await Task.Delay(Moment, time);
+        if (!Decide(call => People(call).Any()))
+        {
+            rooms.Leave(member);
+        }
     }
 
     private T Decide<T>(Func<Call, T> work) => road.Run(() => work(new Call(world, world.Household(playerId), new Form(), new Dictionary<string, object?>())));

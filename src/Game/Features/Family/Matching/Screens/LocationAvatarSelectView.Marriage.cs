@@ -224,7 +224,7 @@ public partial class LocationAvatarSelectView
         if (!isShowingOutcome)
         {
             UIManager.Instance.CloseAllUI();
-            LocationSearchMatchingView.EndWith("LocationMatching.Socket.ClosedByThem");
+            LocationSearchMatchingView.EndWith(proposalSuccess ? "LocationMatching.Socket.LeftAfterWedding" : "LocationMatching.Socket.ClosedByThem");
         }
     }
 
