@@ -325,6 +325,13 @@ public partial class BaseUI : Component
             return;
         }
 
+        // What has gone already would flash up to go once more.
+        if (state == hideState && !isAnimating && machine.GetState().FullPathHash == hideState)
+        {
+            onEnd();
+            return;
+        }
+
         isAnimating = true;
 
         // Otherwise a screen that comes back and closes within one frame would first go, and then come back.

@@ -208,7 +208,12 @@ public partial class LocationAvatarSelectView
             return;
         }
 
-        if (selector.IsRoomConnected)
+        if (FindCandidates().Count == 0)
+        {
+            // Nobody of the family is left to marry: the town is what the player wants to see now.
+            UIManager.Instance.CloseAllUI();
+        }
+        else if (selector.IsRoomConnected)
         {
             Initialize(new LocationMatchingAvatarSelectModel(them, selector), them);
         }

@@ -74,7 +74,7 @@ public partial class LocationAvatarSelectView : WindowPage
     {
         attempt.Clear();
         (selector, me, this.them) = (matching, new LocationMatchingUserModel(Game.User), them);
-        myAvatarCandidates = LocationSearchMatchingView.Candidates.FindAll(avatar => !(selector.IsSender && avatar.IsHead));
+        myAvatarCandidates = FindCandidates();
         if (myAvatarCandidates.Count > 0 && !myAvatarCandidates.Exists(avatar => avatar.gender == selectedGender))
         {
             selectedGender = myAvatarCandidates[0].gender;
@@ -118,6 +118,9 @@ public partial class LocationAvatarSelectView : WindowPage
     public void OnReceivedDetailButton() => OpenDetailView(receivingAvatarPlaceHolder.Avatar!);
 
     protected override void OnDestroyed() => attempt.Dispose();
+
+    /// <summary>The head can't leave the house.</summary>
+    private List<AvatarModel> FindCandidates() => LocationSearchMatchingView.Candidates.FindAll(avatar => !(selector.IsSender && avatar.IsHead));
 
     private void UpdateTabView(AvatarModel.Gender gender)
     {
