@@ -42,6 +42,7 @@ public class TradeCitySelectPanel : BaseUI
         var reason = city == ship.CurrentCity?.MstCity ? "WorldMap.SelectCurrentCity"
             : city == ship.DestinationCity ? "WorldMap.SelectDestinationCity"
             : ship.IsAvailableCityAsNextDistination(city) ? null
+            : ship.Tutorial.RestrictOceanRouteToHilminer ? "WorldMap.FirstVoyage"
             : "WorldMap.SelectNotOceanRoute";
         if (reason is null)
         {
