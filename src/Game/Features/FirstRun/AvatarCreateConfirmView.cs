@@ -83,6 +83,9 @@ public class AvatarCreateConfirmView : BaseUI
         {
             candidates = new CandidateList(found);
             StartRoutine(ShowCandidate());
+
+            // The others are there when the player asks for them.
+            Array.ForEach(found, static other => AtlasManager.Instance.Fetch(other, FigurePrint.Card));
         });
     }
 
