@@ -38,8 +38,8 @@ public partial class BaseUI : Component
     private bool temporaryClose;
     private bool isAnimating;
 
-    /// <summary>Waits for the pictures of the screen that opens.</summary>
-    private Routine? coming;
+    /// <summary>Waits for the pictures of the screen that comes.</summary>
+    private Routine? waiting;
 
     [Authored("Draws the screen; the child \"MainPanel\" unless another one is given.", Optional = true)]
     private Panel? mainPanel;
@@ -128,6 +128,8 @@ public partial class BaseUI : Component
     /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
     protected virtual bool IsFilled => localNavigation?.TopUI?.MainPanel is not { HasAppeared: false };
 
+    private bool IsSeen => MainPanel is not { HasAppeared: false } && IsFilled;
+
     public bool AlreadyDestroyed() => IsDestroyed || Object.IsDestroyed;
 
     /// <summary>The room that the screen takes, in the space of its object.</summary>
@@ -171,6 +173,16 @@ public partial class BaseUI : Component
     {
         temporaryClose = true;
         Hide(animation, true);
+    }
+
+    /// <summary>For a screen that goes already: it stays until the one in its place can be seen, because what lies below both would flash up.</summary>
+    internal void StayUntilSeen(BaseUI next)
+    {
+        if (isAnimating && Object.IsActive && Animator is { } machine)
+        {
+            waiting?.Stop();
+            waiting = StartRoutine(MoveWhenSeen(machine, next));
+        }
     }
 
     public bool OnEscapeKeyPress() => OnEscapeKeyPress(true);
@@ -340,12 +352,12 @@ public partial class BaseUI : Component
             machine.ResetTrigger(overtaken);
         }
 
-        coming?.Stop();
+        waiting?.Stop();
         machine.Speed = 1;
         if (animation)
         {
             machine.SetTrigger(trigger);
-            coming = state == showState ? StartRoutine(ComeWhenSeen(machine)) : null;
+            waiting = state == showState ? StartRoutine(MoveWhenSeen(machine, this)) : null;
         }
         else
         {
@@ -354,13 +366,12 @@ public partial class BaseUI : Component
     }
 
     /// <summary>
-    /// A screen that waits for its pictures moves only when they are there. Otherwise it would stand there from one frame to the next, and
-    /// what follows it would come before it.
+    /// Moves only when a screen has its pictures. Otherwise it would stand there from one frame to the next, and what follows it would come
+    /// before it.
     /// </summary>
-    private IEnumerator ComeWhenSeen(Animator machine)
+    private static IEnumerator MoveWhenSeen(Animator machine, BaseUI screen)
     {
-        var latest = FrameClock.Time + mostPatience;
-        while ((MainPanel is { HasAppeared: false } || !IsFilled) && FrameClock.Time < latest)
+        for (var latest = FrameClock.Time + mostPatience; !screen.AlreadyDestroyed() && !screen.IsSeen && FrameClock.Time < latest;)
         {
             machine.Speed = 0;
             yield return null;

@@ -43,14 +43,12 @@ public class NavigationController(BaseUI? baseUI, NavigationController.Navigatio
             return;
         }
 
-        if (navigationType == NavigationType.Switch)
-        {
-            TopUI?.Suspend(animation);
-        }
-
+        var former = navigationType == NavigationType.Switch ? TopUI : null;
+        former?.Suspend(animation);
         uis.Add(ui);
         ui.navigation = this;
         ui.Open(animation);
+        former?.StayUntilSeen(ui);
         OnPushUI?.Invoke(ui);
     }
 

@@ -76,14 +76,19 @@ public class IngameUIRoot : BaseUI
         }
     }
 
-    /// <summary>The first page of the ship waits for its pictures. Until it stands there, the town stays behind the town's buttons.</summary>
-    private static IEnumerator OpenSea(BaseUI sea)
+    /// <summary>Until then the town can be seen, and with it all that lies over it.</summary>
+    internal static IEnumerator UntilScreenStands()
     {
         while (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: true })
         {
             yield return null;
         }
+    }
 
+    /// <summary>The first page of the ship waits for its pictures. Until it stands there, the town stays behind the town's buttons.</summary>
+    private static IEnumerator OpenSea(BaseUI sea)
+    {
+        yield return UntilScreenStands();
         if (TradeSummaryLabel.Ship is { IsTradeMode.CurrentValue: true } && !sea.IsOpen)
         {
             sea.Open();

@@ -90,6 +90,12 @@ public class TradeSummaryLabel : Component
         ship.EventEnded.Subscribe(_ => ObserveSmooth()).AddTo(watches);
         ship.IsTradeMode.Subscribe(isTradeMode =>
         {
+            if (isTradeMode && Object.IsActive)
+            {
+                StartRoutine(HideBehindScreen(ship));
+                return;
+            }
+
             content.SetActive(!isTradeMode);
             UpdateSummaryLabel();
             if (!isTradeMode)
@@ -97,6 +103,13 @@ public class TradeSummaryLabel : Component
                 ObserveSmooth();
             }
         }).AddTo(watches);
+    }
+
+    /// <summary>The plates below would jump up under the finger while the ship's first page still waits for its pictures.</summary>
+    private IEnumerator HideBehindScreen(ITradeShipNews ship)
+    {
+        yield return IngameUIRoot.UntilScreenStands();
+        content.SetActive(!ship.IsTradeMode.CurrentValue);
     }
 
     // ---- What it says

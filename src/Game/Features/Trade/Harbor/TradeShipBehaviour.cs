@@ -14,6 +14,9 @@ public class TradeShipBehaviour : Component
     private const string AnimatorStateIdle = "Idle";
     private const float turnSeconds = 0.5f;
 
+    /// <summary>How wide it is seen at the middle of its turn.</summary>
+    private const float narrow = 0.3f;
+
     [Authored("The middle of what is seen.")]
     private SceneObject pivotCenter = null!;
 
@@ -181,9 +184,9 @@ public class TradeShipBehaviour : Component
     /// <summary>It came with its bow to the quay, and lies there ready to sail.</summary>
     private IEnumerator TurnAbout()
     {
-        yield return Swing(backAnimator.Object, 1, 0);
+        yield return Swing(backAnimator.Object, 1, narrow);
         PlayIdleAnimation();
-        yield return Swing(frontAnimator.Object, 0, 1);
+        yield return Swing(frontAnimator.Object, narrow, 1);
     }
 
     private static IEnumerator Swing(SceneObject look, float from, float to)
