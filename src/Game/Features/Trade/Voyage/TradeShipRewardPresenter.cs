@@ -10,6 +10,9 @@ namespace Marrowby;
 /// <param name="context">The screen with which it all ends.</param>
 public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShip)
 {
+    /// <summary>At home the ship's page has only just opened; the book would take its place at once.</summary>
+    private static readonly WaitForSeconds lookAtShip = new(0.8f);
+
     private TradeShipVoyageRewardModel Reward => tradeShip.Voyage.Reward!;
 
     private List<AvatarModel> Crew => [.. tradeShip.AvatarContainers.Select(static place => place.Avatar).OfType<AvatarModel>()];
@@ -31,6 +34,11 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
 
         IEnumerator Show()
         {
+            if (tradeCity.MstCity.IsHome)
+            {
+                yield return lookAtShip;
+            }
+
             yield return steps;
             shown.Resolve(Unit.Default);
         }
