@@ -94,5 +94,10 @@ public class CostumeList : Component
         picker.OnColorSelected = OnColorSelected;
         picker.OnPickerMoved = _ => ClearSelection();
         picker.Open();
+        if (OnColorSelected is not null && picker.Count == 1)
+        {
+            // There is no other to choose from.
+            picker.SelectAt(0);
+        }
     }
 }
