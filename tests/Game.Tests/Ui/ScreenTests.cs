@@ -6,6 +6,7 @@ public class ScreenTests() : UiTest("""
       <Animator controller="View"/>
       <Node name="MainPanel"><Panel/><Widget width="300" height="300"/><GreenButton name="go" text="go" width="100"/></Node>
     </Template>
+    <Template name="SlowScreen" component="SlowScreen"><Animator controller="View"/><Node name="MainPanel"><Panel/><Widget width="300" height="300"/></Node></Template>
     <Template name="TestWindow" use="Window" component="WindowUI" title="Shelf"><GreenButton name="inside" text="inside"/></Template>
     """)
 {
@@ -52,6 +53,20 @@ public class ScreenTests() : UiTest("""
         Assert.Equal(1, clicks);
         Host.RunFor(0.5);
         Assert.True(ui.AlreadyDestroyed());
+    }
+
+    /// <summary>As a page does whose window makes room for another while the page still waits for its pictures.</summary>
+    [Fact]
+    public void AScreenThatWasSwitchedOffWhileItWaitedStillOpens()
+    {
+        var ui = Screens.PresentUI("SlowScreen");
+        Host.RunFor(0.5);
+        Assert.True(ui.IsAnimating);
+        ui.Object.SetActive(false);
+        Host.RunFor(1);
+        ui.Object.SetActive(true);
+        Host.RunFor(0.5);
+        Assert.False(ui.IsAnimating);
     }
 
     /// <summary>Both within one frame, as when a view below closes with the one above it.</summary>
@@ -269,4 +284,10 @@ public class ScreenTests() : UiTest("""
         Assert.True(window.AlreadyDestroyed());
         Assert.Empty(Failures);
     }
+}
+
+/// <summary>What it opens with never comes.</summary>
+public sealed class SlowScreen : BaseUI
+{
+    protected override bool IsFilled => false;
 }

@@ -38,6 +38,9 @@ public partial class BaseUI : Component
     private bool temporaryClose;
     private bool isAnimating;
 
+    /// <summary>The resting state to which it moves.</summary>
+    private int goal;
+
     /// <summary>Waits for the pictures of the screen that comes.</summary>
     private Routine? waiting;
 
@@ -262,6 +265,13 @@ public partial class BaseUI : Component
 
     protected override void OnEnabled()
     {
+        // Switched off on its way, it would never arrive: its wait and its movement have ended.
+        if (!showCalled && isAnimating && Animator is { } machine)
+        {
+            machine.Speed = 1;
+            machine.Play(goal);
+        }
+
         if (!showCalled && SyncStateOnEnable)
         {
             Animator?.Play(Object.IsActiveSelf ? showState : hideState);
@@ -352,6 +362,7 @@ public partial class BaseUI : Component
             machine.ResetTrigger(overtaken);
         }
 
+        goal = state;
         waiting?.Stop();
         machine.Speed = 1;
         if (animation)
