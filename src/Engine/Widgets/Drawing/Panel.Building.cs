@@ -199,8 +199,9 @@ public sealed partial class Panel
     /// <summary>Something else comes in its place, and waits for its pictures.</summary>
     internal bool IsBeingReplaced()
     {
+        // One that only holds other panels has nothing to leave behind, but goes with them.
         var whole = this;
-        while (whole.ParentPanel is { isLeaving: true } up)
+        while (whole.ParentPanel is { IsActiveAndEnabled: false } up)
         {
             whole = up;
         }

@@ -128,10 +128,11 @@ public partial class BaseUI : Component
     /// <summary>Whether the screen jumps to its resting state when something else than itself activates it.</summary>
     public bool SyncStateOnEnable { get; set; }
 
+    /// <summary>False while it waits for its pictures.</summary>
+    public bool IsSeen => MainPanel is not { HasAppeared: false } && IsFilled;
+
     /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
     protected virtual bool IsFilled => localNavigation?.TopUI?.MainPanel is not { HasAppeared: false };
-
-    private bool IsSeen => MainPanel is not { HasAppeared: false } && IsFilled;
 
     public bool AlreadyDestroyed() => IsDestroyed || Object.IsDestroyed;
 

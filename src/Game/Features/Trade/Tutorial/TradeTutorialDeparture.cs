@@ -47,6 +47,13 @@ public abstract class TradeTutorialShipViewSequence : TradeTutorialSequence
         }
     }
 
+    /// <summary>The butler doesn't speak of a page before the player can see it.</summary>
+    protected sealed override IEnumerator ShowScenario(string scenarioKey)
+    {
+        yield return new WaitUntil(() => CurrentView!.IsSeen);
+        yield return base.ShowScenario(scenarioKey);
+    }
+
     /// <summary>The butler tells of another tab, and waits until the player has opened it.</summary>
     protected IEnumerator ChangeTab(string scenarioKey, Tab targetTab)
     {

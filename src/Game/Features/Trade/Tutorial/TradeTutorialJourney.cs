@@ -40,7 +40,7 @@ public sealed class TradeTutorialReceiveReward : TradeTutorialVoyageViewSequence
 
     protected override IEnumerator Flow()
     {
-        yield return new WaitUntil(() => Ship.IsCity && IsBefore<TradeVoyageView>());
+        yield return new WaitUntil(() => Ship.IsCity && IsBefore<TradeVoyageView>() && !voyageView.IsShipBehind);
         yield return ShowScenario("voyage_completed");
         AddLockedButton(voyageView.MyShipButton, voyageView.WorldMapView.ShipIcons[0].Button);
         yield return ScrollToHilminer(voyageView.ScrollToCity);

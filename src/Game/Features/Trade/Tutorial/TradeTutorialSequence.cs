@@ -61,7 +61,7 @@ public abstract class TradeTutorialSequence
         }
     }
 
-    protected static IEnumerator ShowScenario(string scenarioKey) => TradeTutorialScenario.Show(scenarioKey);
+    protected virtual IEnumerator ShowScenario(string scenarioKey) => TradeTutorialScenario.Show(scenarioKey);
 
     /// <summary>Lets a chart glide to the first city, while the player can do nothing.</summary>
     protected static IEnumerator ScrollToHilminer(Action<Model.MstCity> scroll)

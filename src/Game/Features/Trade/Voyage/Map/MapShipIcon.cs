@@ -8,6 +8,9 @@ public class MapShipIcon : WorldMapObject
 {
     private const int depthAUnit = -10;
 
+    /// <summary>Seconds in which it catches up with where it is already.</summary>
+    private const float catchUpSeconds = 1.5f;
+
     [Authored("Something has happened to it.")]
     private Widget warningIcon = null!;
 
@@ -16,6 +19,10 @@ public class MapShipIcon : WorldMapObject
     private AnimationState state;
     private bool isFront = true;
     private int? warningIconDepthOffset;
+
+    /// <summary>How much of the route it is seen to have sailed, and how much it has really. It sails on from the one to the other.</summary>
+    private float seen = 1, due = 1;
+    private float speed;
 
     public enum AnimationState
     {
@@ -26,25 +33,48 @@ public class MapShipIcon : WorldMapObject
 
     public Action? OnClick { get; set; }
 
+    /// <summary>It is still sailing to where it is already.</summary>
+    public bool IsBehind => seen < due;
+
     public Button Button => GetComponentInChildren<Button>(includeInactive: true)!;
 
     /// <summary>Builds the look from its template, in place of the one it had.</summary>
     public TradeShipBehaviour Initialize(OceanRouteCurve curve, Prefab look)
     {
         shipBehaviour.Alive()?.Object.Destroy();
+        if (routeCurve?.Route != curve.Route)
+        {
+            seen = due = 1;
+        }
+
         routeCurve = curve;
         shipBehaviour = look.InstantiateTo<TradeShipBehaviour>(Object);
         shipBehaviour.InitializeUI(true);
         shipBehaviour.AdjustPivotCenterToOrigin();
         warningIconDepthOffset ??= warningIcon.Depth;
         SetDirection(new Vector2(1, -1));
+        Show(seen);
         return shipBehaviour;
     }
 
     public void Apply(float progress)
     {
-        SetPosition(progress);
-        SetDirection(routeCurve.Gradient(progress));
+        seen = due = progress;
+        Show(progress);
+    }
+
+    /// <summary>Sails there. On a new route it is there at once, since it never sails backwards.</summary>
+    public void SailTo(float progress)
+    {
+        if (progress <= seen)
+        {
+            Apply(progress);
+        }
+        else if (progress != due)
+        {
+            due = progress;
+            speed = (due - seen) / catchUpSeconds;
+        }
     }
 
     /// <summary>Faces another ship on the same route.</summary>
@@ -65,6 +95,22 @@ public class MapShipIcon : WorldMapObject
     public void OnClicked() => OnClick?.Invoke();
 
     protected override void OnEnabled() => ApplyAnimationState();
+
+    protected override void OnUpdate()
+    {
+        if (IsBehind)
+        {
+            seen = Math.Min(seen + (speed * FrameClock.Delta), due);
+            Show(seen);
+            ApplyAnimationState();
+        }
+    }
+
+    private void Show(float progress)
+    {
+        SetPosition(progress);
+        SetDirection(routeCurve.Gradient(progress));
+    }
 
     /// <summary>Ships lower on the chart pass before those higher up.</summary>
     private void SetPosition(float progress)
@@ -101,7 +147,7 @@ public class MapShipIcon : WorldMapObject
         }
 
         shipBehaviour.SwitchAnimator(isFront);
-        switch (state)
+        switch (IsBehind ? AnimationState.Move : state)
         {
             case AnimationState.Move:
                 shipBehaviour.PlayMoveAnimation();

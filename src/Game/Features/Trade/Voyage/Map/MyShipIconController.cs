@@ -25,12 +25,14 @@ public sealed class MyShipIconController : IDisposable
 
     public Vector2 Position => shipIcon.Position;
 
+    public bool IsBehind => shipIcon.IsBehind;
+
     public void Dispose() => ticker?.Dispose();
 
     private void Apply()
     {
         var isHeld = tradeShip.IsVoyaging && tradeShip.Voyage.IsEncounteringEvent;
-        shipIcon.Apply(tradeShip.IsVoyaging ? tradeShip.Voyage.CurrentProgress : 1);
+        shipIcon.SailTo(tradeShip.IsVoyaging ? tradeShip.Voyage.CurrentProgress : 1);
         shipIcon.SetActiveWarningIcon(isHeld);
         if (!tradeShip.IsVoyaging)
         {

@@ -9,6 +9,8 @@ public class OceanRouteCurve(MstOceanRoute mstOceanRoute, BezierPath curve)
 {
     private const float lookAhead = 0.01f;
 
+    public MstOceanRoute Route => mstOceanRoute;
+
     public float Length => curve.Length;
 
     /// <summary>Beyond the ends it stays at them.</summary>

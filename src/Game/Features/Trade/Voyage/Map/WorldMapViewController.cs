@@ -31,6 +31,9 @@ public class WorldMapViewController
     /// <summary>A ship that is being towed home is on no route.</summary>
     public bool IsShowMyShip => !Ship.IsVoyaging || !Ship.Voyage.IsRetiring.CurrentValue;
 
+    /// <summary>The chart shows it still on its way to where it is already.</summary>
+    public bool IsMyShipBehind => myShipController is { IsBehind: true };
+
     private static TradeShipModel Ship => Game.User.TradeShip;
 
     public void Refresh()

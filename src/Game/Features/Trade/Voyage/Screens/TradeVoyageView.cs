@@ -76,6 +76,9 @@ public class TradeVoyageView : NavigationUI
 
     public WorldMapView WorldMapView { get; private set; } = null!;
 
+    /// <summary>What has happened to the ship isn't told before the player has seen it get there.</summary>
+    public bool IsShipBehind => mapViewController.IsMyShipBehind;
+
     private int ReducePrice => tradeShip.Tutorial.IsDone ? Game.Mst.TradeSetting.EncountHappningCrystal : NeedReduceCrystalAmountInTutorial;
 
     /// <summary>The window of an event is open. The coins wait for its end, so they don't give away how it ends.</summary>
@@ -181,7 +184,7 @@ public class TradeVoyageView : NavigationUI
     protected override void OnUpdate()
     {
         // The state tells a frame later what has just opened over the chart.
-        if (tradeShip is null || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
+        if (tradeShip is null || IsShipBehind || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
             || Navigation?.BaseUI is not { IsAnimating: false } window || UIManager.Instance.RootNavigationController.TopUI != window)
         {
             return;
