@@ -1,11 +1,16 @@
+using System.Collections;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
 // What the player can touch during the lessons, and how old the family is meanwhile.
 public partial class TutorialManager
 {
+    /// <summary>For so long the player may look around.</summary>
+    private const float awaySeconds = 3;
+
     private static readonly SceneObject[] cachedEmpty = [];
 
     private FieldObject[]? fos;
@@ -30,6 +35,26 @@ public partial class TutorialManager
             if (thing.GetComponent<TouchShape>() is { } touch)
             {
                 touch.Enabled = Array.IndexOf(unlockObjArray, thing.Object) >= 0;
+            }
+        }
+    }
+
+    /// <summary>Leads the camera back when the player has pulled the town away from what the step is about.</summary>
+    private IEnumerator KeepInSight(StepGroup group, SceneObject target)
+    {
+        for (var away = 0f; InTutorial && CurrentStepGroup == group && target.IsAlive() && FarmRoot.Exist;)
+        {
+            yield return null;
+            var isFree = (IngameController.IsNormalState || IngameController.FieldShop is { IsBrowsing: true }) && !FingerTable.Get(0).IsDown;
+            away = isFree && !FieldPoints.IsInSight(target.Position) ? away + FrameClock.Delta : 0;
+            if (away > awaySeconds)
+            {
+                away = 0;
+                FocusOn(group, target, static () =>
+                {
+                    SceneController.Current.UnlockInput();
+                    IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+                });
             }
         }
     }

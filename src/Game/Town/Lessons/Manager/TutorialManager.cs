@@ -86,17 +86,7 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
             return;
         }
 
-        SceneController.Current.LockInput();
-        var follow = new FollowCamera.Target(target, new Vector3(group.CameraOffset, 0));
-        if (group.CameraFixZoom)
-        {
-            IngameCamera.Instance.ToFollowCamera(follow, group.CameraFixZoomSize, () => BeginTutorialStep(group));
-        }
-        else
-        {
-            IngameCamera.Instance.ToFollowCamera(follow, () => BeginTutorialStep(group));
-        }
-
+        FocusOn(group, target, () => BeginTutorialStep(group));
         focused = true;
     }
 
@@ -138,6 +128,21 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         }
     }
 
+    /// <summary>The player can't touch anything on the way.</summary>
+    private static void FocusOn(StepGroup group, SceneObject target, Action arrived)
+    {
+        SceneController.Current.LockInput();
+        var follow = new FollowCamera.Target(target, new Vector3(group.CameraOffset, 0));
+        if (group.CameraFixZoom)
+        {
+            IngameCamera.Instance.ToFollowCamera(follow, group.CameraFixZoomSize, arrived);
+        }
+        else
+        {
+            IngameCamera.Instance.ToFollowCamera(follow, arrived);
+        }
+    }
+
     private void BeginTutorialStep(StepGroup group)
     {
         var target = group.Target.GetObject();
@@ -159,6 +164,11 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
             if (group.IsShowFieldButler)
             {
                 group.ShowFieldButler();
+            }
+
+            if (target is not null)
+            {
+                StartRoutine(KeepInSight(group, target));
             }
         }
 

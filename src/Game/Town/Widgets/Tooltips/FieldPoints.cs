@@ -7,9 +7,13 @@ namespace Marrowby;
 public static class FieldPoints
 {
     /// <summary>The point of the interface under which a point of the field is seen.</summary>
-    public static Vector3 ToInterface(Vector3 fieldPoint)
+    public static Vector3 ToInterface(Vector3 fieldPoint) => new(WidgetRoot.ScreenToWorld(ToScreen(fieldPoint)), 0);
+
+    public static bool IsInSight(Vector3 fieldPoint)
     {
-        var screen = IngameCamera.Instance.Camera.WorldToScreen(new Vector2(fieldPoint.X, fieldPoint.Y));
-        return new Vector3(WidgetRoot.ScreenToWorld(screen), 0);
+        var (place, window) = (ToScreen(fieldPoint), FingerTable.ScreenSize);
+        return place is { X: > 0, Y: > 0 } && place.X < window.Width && place.Y < window.Height;
     }
+
+    private static Vector2 ToScreen(Vector3 fieldPoint) => IngameCamera.Instance.Camera.WorldToScreen(new Vector2(fieldPoint.X, fieldPoint.Y));
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 
@@ -8,6 +9,8 @@ public partial class LocationAvatarSelectView
 {
     private const string texts = "LocationAvatarSelectView.";
     private const string butlerTexts = "LocationMatchingAvatarSelectView.";
+
+    private const float fadeSeconds = 0.16f;
 
     /// <summary>The window shown while the attempt goes on. It closes when the other player withdraws the confirmation.</summary>
     private WindowUI? stepWindow;
@@ -182,7 +185,21 @@ public partial class LocationAvatarSelectView
     private void ShowOutcome(bool isSuccess)
     {
         (proposalSuccess, isShowingOutcome) = (isSuccess, true);
+        StartRoutine(FadeWindow(to: 0));
         SequenceManager.Instance.StartSequence(Reload);
+    }
+
+    /// <summary>The couple is seen in the celebration, and not once more through it.</summary>
+    private IEnumerator FadeWindow(float to)
+    {
+        var panel = Navigation!.BaseUI!.MainPanel!;
+        for (var (from, passed) = (panel.Alpha, 0f); passed < fadeSeconds; passed += FrameClock.Delta)
+        {
+            panel.Alpha = float.Lerp(from, to, passed / fadeSeconds);
+            yield return null;
+        }
+
+        panel.Alpha = to;
     }
 
     private void HandleProposalConflict(string message) => Courtship.ShowConflict(Mine.Avatar!, message);
@@ -216,6 +233,7 @@ public partial class LocationAvatarSelectView
         else if (selector.IsRoomConnected)
         {
             Initialize(new LocationMatchingAvatarSelectModel(them, selector), them);
+            StartRoutine(FadeWindow(to: 1));
         }
         else
         {
