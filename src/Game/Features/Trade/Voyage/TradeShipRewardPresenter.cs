@@ -13,6 +13,9 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
     /// <summary>At home the ship's page has only just opened; the book would take its place at once.</summary>
     private static readonly WaitForSeconds lookAtShip = new(0.8f);
 
+    /// <summary>Two numbers set out side by side, so that both can be read.</summary>
+    private static readonly Vector3 aside = new(0.1f, 0, 0);
+
     private TradeShipVoyageRewardModel Reward => tradeShip.Voyage.Reward!;
 
     private List<AvatarModel> Crew => [.. tradeShip.AvatarContainers.Select(static place => place.Avatar).OfType<AvatarModel>()];
@@ -103,8 +106,8 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
 
     private IEnumerator LevelAndRankUpEventFlow(Vector3 iconStartPosition)
     {
-        var levelUp = IngameController.AddExp(Reward.ExpPoint, iconStartPosition, IconLauncher.Type.Homing, isSupportActive: true);
-        var rankUp = IngameController.AddRankPoint(Reward.RankPoint, iconStartPosition, IconLauncher.Type.Homing, isSupportActive: true);
+        var levelUp = IngameController.AddExp(Reward.ExpPoint, iconStartPosition - aside, IconLauncher.Type.Homing, isSupportActive: true);
+        var rankUp = IngameController.AddRankPoint(Reward.RankPoint, iconStartPosition + aside, IconLauncher.Type.Homing, isSupportActive: true);
         if (levelUp is not null || rankUp is not null)
         {
             yield return TradeSteps.UntilScenesEnd();
