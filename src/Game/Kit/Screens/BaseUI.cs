@@ -134,6 +134,9 @@ public partial class BaseUI : Component
     /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
     protected virtual bool IsFilled => localNavigation?.TopUI?.MainPanel is not { HasAppeared: false };
 
+    /// <summary>Begins to move only when its pictures are there.</summary>
+    protected virtual bool WaitsForPictures => true;
+
     public bool AlreadyDestroyed() => IsDestroyed || Object.IsDestroyed;
 
     /// <summary>The room that the screen takes, in the space of its object.</summary>
@@ -369,7 +372,7 @@ public partial class BaseUI : Component
         if (animation)
         {
             machine.SetTrigger(trigger);
-            waiting = state == showState ? StartRoutine(MoveWhenSeen(machine, this)) : null;
+            waiting = state == showState && WaitsForPictures ? StartRoutine(MoveWhenSeen(machine, this)) : null;
         }
         else
         {

@@ -51,6 +51,9 @@ public class Halftone : BaseUI
         }
     }
 
+    /// <summary>One colour needs no picture, and it is late already.</summary>
+    protected override bool WaitsForPictures => false;
+
     public void OnClick()
     {
         if (Enabled)
