@@ -38,7 +38,9 @@ public class ShopDetailContent : ShopContent
         var (having, stock, level) = (HavingAmount(mstShop), StockAmount(mstShop), Game.User.Level);
         titleLabel.Text = mstShop.Name;
         var allowed = mstShop.AllowedAmount(level);
-        numLabel.Text = allowed == int.MaxValue || mstShop.IsGift ? "" : $"{having}/{allowed}";
+
+        // What was won is more than could be bought.
+        numLabel.Text = allowed == int.MaxValue || allowed < having || mstShop.IsGift ? "" : $"{having}/{allowed}";
         limitedTimeLabel.Text = mstShop is { EndAt: { } end } && mstShop.IsAvailable()
             ? $"{Localization.Get("Shop.LimitedTime")}{end.DateTimeOffset.Month}/{end.DateTimeOffset.Day}{Localization.Get("Shop.LimitedTime.HowLong")}"
             : "";

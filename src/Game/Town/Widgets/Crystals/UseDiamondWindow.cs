@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -10,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public class UseDiamondWindow : ConfirmWindow
 {
+    /// <summary>It opens under the finger that has asked for it, and the second of two quick taps would agree unread.</summary>
+    private static readonly WaitForSeconds untilRead = new(0.35f);
+
     [Authored("One more line.")]
     private Label noticeLabel = null!;
 
@@ -186,6 +190,13 @@ public class UseDiamondWindow : ConfirmWindow
         base.Close(animation);
     }
 
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        LockButtons();
+        StartRoutine(TakeAnswers());
+    }
+
     protected override void OnUpdate()
     {
         if (counter is null || isPriceFixed)
@@ -197,6 +208,15 @@ public class UseDiamondWindow : ConfirmWindow
         if (counter.IsCompleted())
         {
             Close();
+        }
+    }
+
+    private IEnumerator TakeAnswers()
+    {
+        yield return untilRead;
+        if (!IsAnimating)
+        {
+            UnlockButtons();
         }
     }
 

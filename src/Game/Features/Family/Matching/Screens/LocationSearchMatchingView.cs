@@ -158,6 +158,12 @@ public class LocationSearchMatchingView : WindowPage
     {
         senderButton.Enabled = CanMarry(Candidates, isSender: true);
         receiverButton.Enabled = CanMarry(Candidates, isSender: false) && !AvatarManager.Instance.IsCapacityOver;
+
+        // There is nothing to break off where nothing can begin.
+        if (Navigation?.BaseUI is WindowUI window)
+        {
+            window.ConfirmClose = senderButton.Enabled || receiverButton.Enabled;
+        }
     }
 
     private IEnumerator WaitUntilReady()
