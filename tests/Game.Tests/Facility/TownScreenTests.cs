@@ -184,7 +184,22 @@ public sealed class TownScreenTests : TownFacilityTest
         Player.WaitUntil(() => order.IsComplete && Scenes.FindFirst<OrderBoardWindow>() is null, "The delivery");
         var truck = Scenes.FindFirst<Truck>()!;
         Assert.True(Tiles[truck.GetGridPoint()]!.tileType == TerritoryTileType.ROAD, "The player could build where the truck stands.");
-        Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
+
+        // Somebody who stands on the road makes room, and then stands there again.
+        var (bystander, nearest) = (FarmRoot.Instance.CommandableAvatar!, float.MaxValue);
+        bystander.SetComStatus(ComStatus.Invalid);
+        bystander.SetGridPoint(new GridUV(32, 56));
+        Player.WaitUntil(
+            () =>
+            {
+                nearest = MathF.Min(nearest, Vector2.Distance(truck.GroundPoint.AsVector2(), bystander.GroundPoint.AsVector2()));
+                return truck.ActionState == Truck.ActionStateType.Arrived;
+            },
+            "The truck's return",
+            60);
+        Assert.InRange(nearest, 40, 60);
+        Host.RunFor(1);
+        Assert.Equal(bystander.Object.Position, bystander.GroundPoint);
         var money = Game.User.Money;
         board.OnTap(isHome: true);
         Assert.Equal(money + order.Mst.Money, Game.User.Money);
