@@ -60,7 +60,7 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>The sickle is taken up where a finger that carries something usually drives the town on.</summary>
+    /// <summary>The town makes room for the sickle: above it are the plates, and a finger that carries something there drives the town on.</summary>
     [Fact]
     public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()
     {
@@ -69,8 +69,11 @@ public sealed class TownScreenTests : TownFacilityTest
         camera.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint - new Vector3(0, camera.Camera.OrthographicSize * 0.55f, 0), FarmRoot.startCameraZoom, clearDrag: true);
         Host.RunFor(1);
         field.OnTap(isHome: true);
-        var finger = Driver.PointOf(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object);
-        Assert.True(finger.Y > camera.Camera.PixelHeight * 0.86f, $"{finger}");
+        var sickle = Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object;
+        Host.RunFor(2);
+        var plates = UIManager.ScreenCorners(IngameController.IngamePanel!.Normal.Rank.Object.GetComponent<Widget>()!)[0].Y;
+        Assert.InRange(UIManager.ScreenCorners(sickle.GetComponent<Widget>()!)[1].Y, plates - 40, plates);
+        var finger = Driver.PointOf(sickle);
         var way = (Driver.PointOf(field.Object) - finger) / 20;
         Touch(InputKind.Press, finger);
         for (var step = 0; step < 20; step++)
