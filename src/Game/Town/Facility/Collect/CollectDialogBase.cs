@@ -7,9 +7,6 @@ namespace Marrowby;
 /// <summary>A tooltip with one tool. Drawn over the field, the tool does its work on everything that it comes to.</summary>
 public abstract class CollectDialogBase : ToolTipUI
 {
-    /// <summary>Height of the plates in the window's upper corners.</summary>
-    private const float plateRoom = 140;
-
     private static readonly Vector2 dragHand = new(0, -34);
 
     [Authored("Holds the tool while it is carried.")]
@@ -23,6 +20,9 @@ public abstract class CollectDialogBase : ToolTipUI
 
     protected CollectContent Content => content;
 
+    /// <summary>For the plates in the window's upper corners: it would otherwise lie over them.</summary>
+    protected override float RoomAbove => 140;
+
     public override void Initialize(SceneObject target, Vector3 offset, Vector3? localOffset = null)
     {
         base.Initialize(target, offset, localOffset);
@@ -30,13 +30,6 @@ public abstract class CollectDialogBase : ToolTipUI
         content.OnRelease = OnItemRelease;
         content.OnSelect = OnSelect;
         content.OnUnSelect = OnUnSelect;
-    }
-
-    /// <summary>With room for the plates above it, because it would otherwise lie over them.</summary>
-    public override Bounds GetBounds()
-    {
-        var bubble = base.GetBounds();
-        return new Bounds(bubble.Center + new Vector3(0, plateRoom / 2, 0), bubble.Size + new Vector3(0, plateRoom, 0));
     }
 
     public override void Close(bool animation)
