@@ -77,7 +77,7 @@ public sealed class GroundPictures
 
     private byte[] PaintPiece(int left, int top)
     {
-        using var picture = Paint(left, top, Width, Height, IsUsed(left, top) ? 1 : 0.5f);
+        using var picture = Paint(left, top, Width, Height, 1);
         using var data = picture.Encode(SKEncodedImageFormat.Jpeg, 90);
         return data.ToArray();
     }
@@ -122,8 +122,6 @@ public sealed class GroundPictures
 
         bool Road(int x, int y) => map.Contains(y, x) && map[y, x] == TownMap.Road;
     }
-
-    private bool IsUsed(int left, int top) => Any(left, top, Width, Height, (x, y) => map.IsUsed((int)MathF.Floor((y / 32 - x / 64) / 2), (int)MathF.Floor((x / 64 + y / 32) / 2)));
 
     /// <summary>One bit for each of the eight by eight cells of a piece that has water in it, the upper left one first.</summary>
     private ulong WetCells(int left, int top)

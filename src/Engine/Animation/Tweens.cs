@@ -40,6 +40,22 @@ public sealed class TweenScale : Tween
     protected override void Apply(float part) => Object.LocalScale = from + (to - from) * part;
 }
 
+/// <summary>Changes how high the widget on its object is; those beside it close up.</summary>
+public sealed class TweenHeight : Tween
+{
+    [Authored("The height at the beginning.")] private float from;
+    [Authored("The height at the end.")] private float to;
+
+    public static TweenHeight Begin(Widget widget, float seconds, float to)
+    {
+        var tween = Restart<TweenHeight>(widget.Object, seconds);
+        (tween.from, tween.to) = (widget.Height, to);
+        return tween;
+    }
+
+    protected override void Apply(float part) => Object.GetComponent<Widget>()!.Height = from + (to - from) * part;
+}
+
 /// <summary>Colours the widget or the sprite on its object.</summary>
 public sealed class TweenColor : Tween
 {

@@ -104,10 +104,13 @@ public abstract class BusinessTest : EventTest
         Player.Tap("startingButton");
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
         ClearView();
+        var plate = Scenes.FindFirst<BusinessSummaryView>()!.Object.GetComponent<Widget>()!;
+        Assert.Equal(0, plate.Height);
         Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 90);
         Look("leaving", 3);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");
         Host.RunFor(1.2);
+        Player.WaitUntil(() => plate.Height > 50, "The train's plate");
     }
 
     /// <summary>Lets the hours pass until it is back, and the server has taken it in.</summary>

@@ -60,7 +60,7 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>The sickle is taken up where a finger that carries something usually drives the town on.</summary>
+    /// <summary>The town makes room for the sickle: above it are the plates, and a finger that carries something there drives the town on.</summary>
     [Fact]
     public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()
     {
@@ -69,8 +69,11 @@ public sealed class TownScreenTests : TownFacilityTest
         camera.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint - new Vector3(0, camera.Camera.OrthographicSize * 0.55f, 0), FarmRoot.startCameraZoom, clearDrag: true);
         Host.RunFor(1);
         field.OnTap(isHome: true);
-        var finger = Driver.PointOf(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object);
-        Assert.True(finger.Y > camera.Camera.PixelHeight * 0.86f, $"{finger}");
+        var sickle = Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object;
+        Host.RunFor(2);
+        var plates = UIManager.ScreenCorners(IngameController.IngamePanel!.Normal.Rank.Object.GetComponent<Widget>()!)[0].Y;
+        Assert.InRange(UIManager.ScreenCorners(sickle.GetComponent<Widget>()!)[1].Y, plates - 40, plates);
+        var finger = Driver.PointOf(sickle);
         var way = (Driver.PointOf(field.Object) - finger) / 20;
         Touch(InputKind.Press, finger);
         for (var step = 0; step < 20; step++)
@@ -184,7 +187,22 @@ public sealed class TownScreenTests : TownFacilityTest
         Player.WaitUntil(() => order.IsComplete && Scenes.FindFirst<OrderBoardWindow>() is null, "The delivery");
         var truck = Scenes.FindFirst<Truck>()!;
         Assert.True(Tiles[truck.GetGridPoint()]!.tileType == TerritoryTileType.ROAD, "The player could build where the truck stands.");
-        Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
+
+        // Somebody who stands on the road makes room, and then stands there again.
+        var (bystander, nearest) = (FarmRoot.Instance.CommandableAvatar!, float.MaxValue);
+        bystander.SetComStatus(ComStatus.Invalid);
+        bystander.SetGridPoint(new GridUV(32, 56));
+        Player.WaitUntil(
+            () =>
+            {
+                nearest = MathF.Min(nearest, Vector2.Distance(truck.GroundPoint.AsVector2(), bystander.GroundPoint.AsVector2()));
+                return truck.ActionState == Truck.ActionStateType.Arrived;
+            },
+            "The truck's return",
+            60);
+        Assert.InRange(nearest, 40, 60);
+        Host.RunFor(1);
+        Assert.Equal(bystander.Object.Position, bystander.GroundPoint);
         var money = Game.User.Money;
         board.OnTap(isHome: true);
         Assert.Equal(money + order.Mst.Money, Game.User.Money);

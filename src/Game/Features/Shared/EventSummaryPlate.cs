@@ -22,6 +22,9 @@ public class EventSummaryPlate : Component
     [Authored("Rewards that wait.")]
     private Badge unreceivedRewardBadge = null!;
 
+    private Widget place = null!;
+    private float height;
+
     public bool IsSlidOut { get; private set; }
 
     /// <summary>Makes an event's plate in its place on the HUD, unless it is there.</summary>
@@ -55,9 +58,17 @@ public class EventSummaryPlate : Component
         Observable.Timer(TimeSpan.FromSeconds(tweenDuration)).Subscribe(_ => gone()).AddTo(this);
     }
 
+    protected override void OnCreated()
+    {
+        place = Object.GetComponent<Widget>()!;
+        height = place.Height;
+    }
+
+    /// <summary>The plates below close up.</summary>
     private void Slide(bool isOut)
     {
         IsSlidOut = isOut;
+        TweenHeight.Begin(place, tweenDuration, isOut ? 0 : height);
         TweenPosition.Begin(tweenPositionObject, tweenDuration, tweenPositionObject.LocalPosition with { X = isOut ? tweenMoveX : 0 });
     }
 }

@@ -12,6 +12,9 @@ public abstract class FieldAvatarBase : FieldObject
     /// <summary>How much faster than in a screen people step who cover 90 units a second: else their feet would slide.</summary>
     protected const float WalkTempo = 1.5f;
 
+    /// <summary>In units a second.</summary>
+    private const float stepAsideSpeed = 160;
+
     protected readonly DirectionStatus dirStatus = new();
     protected readonly DirectionStatus prevDirStatus = new();
 
@@ -30,6 +33,9 @@ public abstract class FieldAvatarBase : FieldObject
     public int? Id => modelData?.id;
 
     public AvatarPartsRenderer PartsRenderer => partsRenderer;
+
+    /// <summary>Where the figure is seen: beside its place while the truck drives by.</summary>
+    public override Vector3 GroundPoint => Object.Position + new Vector3(partsRenderer.Aside, 0);
 
     public override bool IsFront => dirStatus.IsFront;
 
@@ -164,6 +170,7 @@ public abstract class FieldAvatarBase : FieldObject
 
     protected override void OnLateUpdate()
     {
+        StepAside();
         UpdateOrders();
         UpdateColors();
     }
@@ -200,6 +207,13 @@ public abstract class FieldAvatarBase : FieldObject
     {
         var width = MathF.Abs(Object.LocalScale.X);
         Object.LocalScale = Object.LocalScale with { X = dirStatus.IsFront == dirStatus.IsLeft ? width : -width };
+    }
+
+    private void StepAside()
+    {
+        var way = Truck.WayAside(Position) - partsRenderer.Aside;
+        var step = stepAsideSpeed * FrameClock.Delta;
+        partsRenderer.Aside += way.Length() <= step ? way : way / way.Length() * step;
     }
 
     private void UpdateColors() => partsRenderer.SetColor(Color);

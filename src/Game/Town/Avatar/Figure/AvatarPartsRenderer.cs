@@ -28,11 +28,14 @@ public sealed class AvatarPartsRenderer : MeshRenderer
 
     public Color Color { get; private set; } = Color.White;
 
+    /// <summary>How far from its object the figure shows, in units of the field.</summary>
+    public Vector2 Aside { get; set; }
+
     protected override Box LocalBounds => room;
 
     private (Clip Clip, float Seconds) Movement => movement is null ? (Animations.Find(AnimationRequest.idleTag), 0) : movement.Now;
 
-    private Matrix3x2 ToWorld => Matrix3x2.CreateScale(Scale, -Scale) * Object.WorldMatrix;
+    private Matrix3x2 ToWorld => Matrix3x2.CreateScale(Scale, -Scale) * Object.WorldMatrix * Matrix3x2.CreateTranslation(Aside);
 
     protected override bool IsEmpty => looks is null || !isVisible || Color.A <= 0;
 

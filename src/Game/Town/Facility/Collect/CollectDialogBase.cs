@@ -20,6 +20,9 @@ public abstract class CollectDialogBase : ToolTipUI
 
     protected CollectContent Content => content;
 
+    /// <summary>For the plates in the window's upper corners: it would otherwise lie over them.</summary>
+    protected override float RoomAbove => 140;
+
     public override void Initialize(SceneObject target, Vector3 offset, Vector3? localOffset = null)
     {
         base.Initialize(target, offset, localOffset);

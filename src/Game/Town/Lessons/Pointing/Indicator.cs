@@ -88,5 +88,17 @@ public class Indicator : BaseUI
         Object.LocalPosition += localOffset;
         up.SetActive(direction == Direction.Up);
         down.SetActive(direction == Direction.Down);
+        PutWord(direction == Direction.Up ? upLabel : downLabel);
+    }
+
+    /// <summary>Beside the hand, where it covers least: on the right, unless the window ends there.</summary>
+    private void PutWord(Label label)
+    {
+        var place = label.Object.Parent!;
+        var beside = MathF.Abs(place.LocalPosition.X);
+        var end = WidgetRoot.WorldToScreen(Object.Position.AsVector2()).X + (beside + label.Width) * WidgetRoot.PixelsPerUnit;
+        var isRight = end < UIManager.Instance.Camera.PixelWidth;
+        place.LocalPosition = place.LocalPosition with { X = isRight ? beside : -beside };
+        label.Pivot = isRight ? Pivot.Left : Pivot.Right;
     }
 }

@@ -45,7 +45,10 @@ public class ToolTipUI : BaseUI
     public void SetOffset(Vector3 offset) => this.offset = offset;
 
     /// <summary>The room that it takes, in the space of its object.</summary>
-    public override Bounds GetBounds() => bounds;
+    public override Bounds GetBounds() => new(bounds.Center + new Vector3(0, RoomAbove / 2, 0), bounds.Size + new Vector3(0, RoomAbove, 0));
+
+    /// <summary>Height above it that the town keeps on the screen, too.</summary>
+    protected virtual float RoomAbove => 0;
 
     protected virtual void SetRenderQueue()
     {

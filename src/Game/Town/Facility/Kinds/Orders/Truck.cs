@@ -11,7 +11,22 @@ public class Truck : FieldObject
     private const float pause = 0.5f;
 
     /// <summary>The share of its time that it needs to the road.</summary>
-    private const float cornerShare = 0.25f;
+    private const float cornerShare = 0.1f;
+
+    /// <summary>From here on its way it comes into sight of a new player, who looks at its place.</summary>
+    private const float nearShare = 0.6f;
+
+    /// <summary>So far from the end of the road it is in plain sight.</summary>
+    private const float borderWidth = 96;
+
+    /// <summary>People keep so far from its middle: ahead and behind, and to its sides, in tiles.</summary>
+    private const float roomAlong = 3.5f, roomAcross = 0.8f;
+
+    /// <summary>Where people on the road step to the side that is nearer to the player, in tiles from its middle.</summary>
+    private const float middle = 0.1f;
+
+    /// <summary>The one that is on its way.</summary>
+    private static Truck? driving;
 
     [Authored("Shows the truck.")]
     private SpriteRenderer body = null!;
@@ -37,14 +52,14 @@ public class Truck : FieldObject
     [Authored("Where it turns into the road, seen from its place.")]
     private Vector2 corner;
 
-    [Authored("Where it leaves the town, seen from its place.")]
+    [Authored("Where the road leaves the town between the last trees, seen from its place.")]
     private Vector2 exit;
 
     [Authored("Seconds that it drives there.")]
-    private float driveSeconds = 2.5f;
+    private float driveSeconds = 5.5f;
 
     [Authored("Seconds for which it is away.")]
-    private float awaySeconds = 6;
+    private float awaySeconds = 1;
 
     [Authored("Heard for each thing that is loaded."), Names(NamesAttribute.Sound)]
     private string itemSE = "se_common_notice";
@@ -83,6 +98,28 @@ public class Truck : FieldObject
 
     /// <summary>It is back.</summary>
     public Action? onShipComplete { get; set; }
+
+    /// <summary>How far somebody at a place has to step aside for the truck that is on its way.</summary>
+    public static Vector2 WayAside(Vector2 place)
+    {
+        if (!driving.IsAlive())
+        {
+            return default;
+        }
+
+        var tiles = FarmRoot.Territory.Tiles;
+        var from = (tiles.WorldToGridPosition(new Vector3(place, 0)) - tiles.WorldToGridPosition(driving.GroundPoint)) / tiles.TileLength;
+        var isOnRoad = driving.body.FlipX;
+        var (along, across, side) = isOnRoad ? (from.Y, from.X, tiles.AxisU) : (from.X, from.Y, tiles.AxisV);
+        if (MathF.Abs(along) > roomAlong || MathF.Abs(across) > roomAcross)
+        {
+            return default;
+        }
+
+        // Whoever walks in the middle of the road keeps to one side.
+        var way = side * tiles.TileLength * ((across < -middle ? -roomAcross : roomAcross) - across);
+        return new Vector2(way.X, way.Y);
+    }
 
     public void Initialize(OrderModel? completeOrder) => Show(completeOrder is null ? ActionStateType.Idle : ActionStateType.Arrived);
 
@@ -179,7 +216,7 @@ public class Truck : FieldObject
     private IEnumerator ComeUpAnimation()
     {
         SoundManager.Instance.PlaySound(truckMoveSE);
-        yield return Drive(1, 0, idleSprite, comingSprite);
+        yield return Drive(nearShare, 0, idleSprite, comingSprite);
         Show(ActionStateType.Collected);
         onShipComplete?.Invoke();
     }
@@ -208,19 +245,22 @@ public class Truck : FieldObject
         onShipComplete?.Invoke();
     }
 
-    /// <summary>Goes along the road between its place, which is 0, and the end of the town, which is 1.</summary>
+    /// <summary>Goes along the road between its place, which is 0, and the end of the road, which is 1.</summary>
     private IEnumerator Drive(float from, float to, Sprite beside, Sprite onRoad)
     {
-        for (float passed = 0; passed < driveSeconds; passed += FrameClock.Delta)
+        driving = this;
+        var seconds = driveSeconds * MathF.Abs(to - from);
+        for (float passed = 0; passed < seconds; passed += FrameClock.Delta)
         {
-            Place(from + (to - from) * passed / driveSeconds, beside, onRoad);
+            Place(from + (to - from) * passed / seconds, beside, onRoad);
             yield return null;
         }
 
         Place(to, beside, onRoad);
+        driving = null;
     }
 
-    /// <summary>Its pictures show it across the road; mirrored, they show it along the road. It fades at the end of the town.</summary>
+    /// <summary>Its pictures show it across the road; mirrored, they show it along the road. It fades at the end of the road.</summary>
     private void Place(float way, Sprite beside, Sprite onRoad)
     {
         var isOnRoad = way > cornerShare;
@@ -228,7 +268,7 @@ public class Truck : FieldObject
         var place = isOnRoad ? Vector2.Lerp(corner, exit, along * (1 + along) / 2) : corner * way / cornerShare;
         body.Object.LocalPosition = new Vector3(place, body.Object.LocalPosition.Z);
         (body.Sprite, body.FlipX) = (isOnRoad ? onRoad : beside, isOnRoad);
-        body.Color = Color.White with { A = Math.Clamp((1 - way) * 3, 0, 1) };
+        body.Color = Color.White with { A = Math.Clamp(Vector2.Distance(place, exit) / borderWidth, 0, 1) };
     }
 
     private void Show(ActionStateType state)

@@ -11,9 +11,6 @@ namespace Marrowby;
 /// </summary>
 public class ItemChooseDialog : ToolTipUI
 {
-    /// <summary>Height that the words about a recipe take above the bubble.</summary>
-    private const float detailRoom = 150;
-
     private static readonly Vector2 pressHand = new(0, -56);
 
     [Authored("Lies above the bubble and holds what is carried.")]
@@ -53,6 +50,9 @@ public class ItemChooseDialog : ToolTipUI
     /// <summary>Called after it has closed.</summary>
     public Action? OnClose { get; set; }
 
+    /// <summary>For the words about a recipe, because they would otherwise lie over the other recipes.</summary>
+    protected override float RoomAbove => 150;
+
     public void Initialize(UtilityFacilityBase facility, List<MstItemRecipe> mstItemRecipes, AvatarModel avatar, SceneObject target, Vector3 offset)
     {
         (this.facility, this.avatar) = (facility, avatar);
@@ -62,13 +62,6 @@ public class ItemChooseDialog : ToolTipUI
         pages.Initialize(mstItemRecipes, MakeContent);
         detailRoot.SetActive(false);
         Initialize(target, offset);
-    }
-
-    /// <summary>With room for the words about a recipe, because they would otherwise lie over the other recipes.</summary>
-    public override Bounds GetBounds()
-    {
-        var bubble = base.GetBounds();
-        return new Bounds(bubble.Center + new Vector3(0, detailRoom / 2, 0), bubble.Size + new Vector3(0, detailRoom, 0));
     }
 
     public override void Close(bool animation)
