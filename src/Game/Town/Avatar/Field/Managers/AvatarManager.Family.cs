@@ -101,6 +101,9 @@ public partial class AvatarManager
         var (needHandoff, isLeading) = (NeedHandoff(avatar), avatar.IsHead);
         var window = UIManager.Instance.PresentUI<CutinRetireWindow>("CutinRetire", null);
         window.ReceiveSettings(force, avatar);
+
+        // By the choice of an heir, or by its heir.
+        window.IsFollowed = isLeading;
         window.OnDisappeared = () =>
         {
             if (isLeading)
