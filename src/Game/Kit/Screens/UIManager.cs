@@ -224,13 +224,13 @@ public class UIManager : SingletonBehaviour<UIManager>
     {
         var halftone = GenerateUI<Halftone>();
         PutBelow(baseUI, halftone);
-        halftone.DisableTapSound();
         halftone.IsVisible = !isTransparent;
         return halftone;
     }
 
     public static void PutBelow(BaseUI baseUI, Halftone halftone)
     {
+        halftone.DisableTapSound();
         Util.Reparent(baseUI.Object, halftone.Object);
         if (baseUI.MainPanel is { } panel)
         {
