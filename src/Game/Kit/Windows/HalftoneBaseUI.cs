@@ -73,15 +73,14 @@ public class HalftoneBaseUI : BaseUI
             backdrop.OnDisappeared = () => halftone = null;
         }
 
-        base.Close(animation);
         if (backdrop is not null && IsFollowed)
         {
             LeaveBehind(backdrop);
+            backdrop = null;
         }
-        else
-        {
-            backdrop?.Close(animation);
-        }
+
+        base.Close(animation);
+        backdrop?.Close(animation);
     }
 
     public override void CloseWhenShown()
