@@ -77,6 +77,16 @@ public sealed class FieldLifeTests : SocialTest
     }
 
     [Fact]
+    public void ThePicturesOfSeveralPeopleCanBeFetchedTogether()
+    {
+        EnterTown();
+        var family = Game.User.Avatars.FindAll(static avatar => avatar.IsBorn);
+        var here = Promises.AllDone(family.Select(static avatar => AtlasManager.Instance.Fetch(avatar, FigurePrint.Page)));
+        Player.WaitUntil(() => here.IsResolved, "The pictures");
+        Assert.All(family, static avatar => Assert.True(AtlasManager.Instance.GetAvatarAtlas(avatar, option: null, FigurePrint.Page).IsReady, avatar.name));
+    }
+
+    [Fact]
     public void TheTutorsPicturesGoWithTheirWindow()
     {
         EnterTown();

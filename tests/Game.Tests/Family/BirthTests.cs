@@ -36,6 +36,7 @@ public sealed class BirthTests : FamilyTest
         Assert.False(unborn.ShowedBorn);
         WaitForTown();
         Player.WaitFor(string.Format(Localization.Get("SimpleMessage.BornedAvatar"), Name), 5);
+        Player.WaitUntil(static () => Scenes.FindFirst<SimpleMessage>()?.Object.GetComponentInChildren<AvatarIconView>() is { IsReady: true }, "The child's face", 3);
         Look("birth");
         Assert.True(unborn.ShowedBorn && IngameController.IsNormalState);
         Assert.Empty(Complaints);

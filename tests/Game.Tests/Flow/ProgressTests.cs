@@ -51,6 +51,7 @@ public sealed class ProgressTests : FlowTest
         IngameController.AddRankPoint(points, default, IconLauncher.Type.Homing, false);
         Player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is CutinRankUpWindow, "The party");
         Host.RunFor(2);
+        Player.WaitFor(Localization.Get("UnlockIcon.Room.Barn"));
         Player.Tap("closeButton");
         Player.WaitUntil(
             static () =>
@@ -68,6 +69,30 @@ public sealed class ProgressTests : FlowTest
         Assert.Empty(Complaints);
         Assert.Equal(rank, Game.User.Rank.Level);
         Assert.Equal(rank, SoundUtil.LoadPlayingBGMRank());
+    }
+
+    [Fact]
+    public void TheTownStaysDimBetweenTwoCelebrations()
+    {
+        Enter();
+        Game.User.RankPoint = MstRank.FindByRankLevel(8)!.RangeMin - 1;
+        GainLevels(1);
+        IngameController.AddRankPoint(1, default, IconLauncher.Type.Homing, false);
+        Player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is CutinLevelUpWindow, "The first party");
+        Host.RunFor(2);
+        Player.Tap("closeButton");
+        Player.WaitUntil(
+            static () =>
+            {
+                Assert.Equal(1, Scenes.FindFirst<Halftone>()?.MainPanel!.FinalAlpha);
+                return UIManager.Instance.RootNavigationController.TopUI is CutinRankUpWindow { IsAnimating: false };
+            },
+            "The second party");
+        Host.RunFor(2);
+        Player.Tap("closeButton");
+        Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
+        Assert.Null(Scenes.FindFirst<Halftone>());
+        Assert.Empty(Complaints);
     }
 
     private static void GainLevels(int count) => IngameController.AddExp(

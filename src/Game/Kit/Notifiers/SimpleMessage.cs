@@ -28,6 +28,9 @@ public class SimpleMessage : BaseUI
         Count = 5,
     }
 
+    /// <summary>What is put here comes and goes with the banner.</summary>
+    public SceneObject Look => messagePattern!.Object;
+
     /// <summary>The middle of the banner in the world, from which things may fly off.</summary>
     public Vector3 CenterPosition =>
         messagePattern is { } shown && Widget.BoundsOf(shown.Object) is { } box ? new Vector3(box.Center, 0) : Object.Position;

@@ -223,6 +223,14 @@ public class UIManager : SingletonBehaviour<UIManager>
     public Halftone InstantiateHalftoneTo(BaseUI baseUI, bool isTransparent)
     {
         var halftone = GenerateUI<Halftone>();
+        PutBelow(baseUI, halftone);
+        halftone.IsVisible = !isTransparent;
+        return halftone;
+    }
+
+    public static void PutBelow(BaseUI baseUI, Halftone halftone)
+    {
+        halftone.DisableTapSound();
         Util.Reparent(baseUI.Object, halftone.Object);
         if (baseUI.MainPanel is { } panel)
         {
@@ -232,10 +240,6 @@ public class UIManager : SingletonBehaviour<UIManager>
                 halftone.BaseRenderQueue = baseUI.BaseRenderQueue - 1;
             }
         }
-
-        halftone.DisableTapSound();
-        halftone.IsVisible = !isTransparent;
-        return halftone;
     }
 
     // ---- Points

@@ -105,10 +105,11 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         Fade(fadeTime);
     }
 
-    /// <summary>Keeps the music low for some seconds, because a jingle in another key and time is heard above it.</summary>
-    public void LowerFor(float seconds)
+    /// <summary>Keeps the music low for as long, because a jingle in another key and time is heard above it.</summary>
+    public void PlayJingle(string name)
     {
-        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + seconds);
+        SoundManager.Instance.PlaySoundImmediate(name);
+        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + (SoundManager.Instance.Find(name)?.Length ?? 0));
         fadeSeconds = secondsDown;
     }
 

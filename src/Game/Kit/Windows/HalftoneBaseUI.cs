@@ -10,7 +10,13 @@ namespace Marrowby;
 /// </summary>
 public class HalftoneBaseUI : BaseUI
 {
+    /// <summary>Seconds for which the town may stay dim without a screen.</summary>
+    private const float longestDusk = 4;
+
     private static readonly Vector2 everything = new(10_000);
+
+    /// <summary>The backdrop of a screen that has gone. The next one takes it over.</summary>
+    private static Halftone? leftBehind;
 
     protected Halftone? halftone;
 
@@ -20,6 +26,9 @@ public class HalftoneBaseUI : BaseUI
     private SceneObject? shield;
     private bool cacheOpenAnimFlag;
     private bool closesWhenShown;
+
+    /// <summary>Another such screen follows at once. The town stays dim between the two, because it would flash up.</summary>
+    public virtual bool IsFollowed { get; set; }
 
     /// <summary>Ignored while the screen moves. Each opening takes a new place above all others.</summary>
     public override void Open(bool animation)
@@ -64,6 +73,12 @@ public class HalftoneBaseUI : BaseUI
             backdrop.OnDisappeared = () => halftone = null;
         }
 
+        if (backdrop is not null && IsFollowed)
+        {
+            LeaveBehind(backdrop);
+            backdrop = null;
+        }
+
         base.Close(animation);
         backdrop?.Close(animation);
     }
@@ -83,7 +98,17 @@ public class HalftoneBaseUI : BaseUI
     {
         BaseDepth += 1;
         BaseRenderQueue += 1;
-        halftone = UIManager.Instance.InstantiateHalftoneTo(this, false);
+        if (leftBehind.IsAlive())
+        {
+            halftone = leftBehind;
+            UIManager.PutBelow(this, halftone);
+        }
+        else
+        {
+            halftone = UIManager.Instance.InstantiateHalftoneTo(this, false);
+        }
+
+        leftBehind = null;
         halftone.OnClicked = () =>
         {
             if (!disableHalftoneClose)
@@ -95,7 +120,11 @@ public class HalftoneBaseUI : BaseUI
 
     protected override void OnAppear()
     {
-        halftone.Alive()?.Open(cacheOpenAnimFlag);
+        if (halftone.Alive() is { IsOpen: false } backdrop)
+        {
+            backdrop.Open(cacheOpenAnimFlag);
+        }
+
         shield.Alive()?.Destroy();
         base.OnAppear();
         if (closesWhenShown)
@@ -137,6 +166,25 @@ public class HalftoneBaseUI : BaseUI
         var area = new SceneObject("Collider", shield) { Layer = Layers.UI };
         area.AddComponent<Widget>().Size = everything;
         area.AddComponent<TouchBox>();
+    }
+
+    private void LeaveBehind(Halftone backdrop)
+    {
+        leftBehind = backdrop;
+        halftone = null;
+        backdrop.OnClicked = null;
+        Util.Reparent(UIManager.Instance.Camera.Object, backdrop.Object);
+        backdrop.StartRoutine(LiftAtLast(backdrop));
+    }
+
+    private static IEnumerator LiftAtLast(Halftone backdrop)
+    {
+        yield return new WaitForSeconds(longestDusk);
+        if (leftBehind == backdrop)
+        {
+            leftBehind = null;
+            backdrop.Close();
+        }
     }
 
     private IEnumerator EndAfterBackdrop()

@@ -13,6 +13,9 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     private static readonly WaitForSeconds timeBetweenCleanups = new(15);
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
+    /// <summary>So long are fetched pictures held for the figure that will show them.</summary>
+    private static readonly TimeSpan holding = TimeSpan.FromSeconds(20);
+
     private readonly Dictionary<string, AtlasCache> caching = [];
     private readonly List<AtlasCache> unused = [];
     private AvatarCollection reservePrimary = [];
@@ -53,7 +56,12 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     public Promise<AvatarModel> Fetch(AvatarModel model, FigurePrint print)
     {
         var here = new Deferred<AvatarModel>();
-        GetAvatarAtlas(model, option: null, print).PackedCallback = Resolve;
+        var atlas = GetAvatarAtlas(model, option: null, print);
+
+        // No figure holds it yet, so it would make room for the next one that is fetched.
+        atlas.Retain();
+        Observable.Timer(holding).Subscribe(_ => atlas.Release()).AddTo(this);
+        atlas.PackedCallback = Resolve;
         Observable.Timer(patience).Subscribe(_ => Resolve()).AddTo(this);
         return here;
 

@@ -64,8 +64,7 @@ public class CutinWindowBase : WindowUI
     {
         if (SoundManager.Exist)
         {
-            SoundManager.Instance.PlaySoundImmediate(openSe);
-            BgmManager.Instance.LowerFor(SoundManager.Instance.Find(openSe)?.Length ?? 0);
+            BgmManager.Instance.PlayJingle(openSe);
         }
     }
 

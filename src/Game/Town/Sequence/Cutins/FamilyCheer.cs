@@ -3,12 +3,15 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Puts members of the family into a celebration: the head first, then by age. Places that nobody fills stay empty.</summary>
+/// <summary>
+/// Puts members of the family into a celebration: the head first, then by age. Places that nobody fills stay empty; who isn't dressed when it
+/// begins stays away, because nobody is to burst into it.
+/// </summary>
 public class FamilyCheer : Component
 {
     private const int places = 4;
 
-    /// <summary>Seconds for which a celebration may wait for them.</summary>
+    /// <summary>Seconds for which a celebration may wait for their pictures of either size.</summary>
     private const float patience = 1;
 
     [Authored("Places, the head's first.")]
@@ -17,14 +20,15 @@ public class FamilyCheer : Component
     [Authored("What they do.")]
     private string act = AnimationRequest.happyTag;
 
-    /// <summary>Fetches their pictures, so that they come together and not one after the other.</summary>
+    /// <summary>
+    /// Fetches their pictures, so that they come together and not one after the other. On a slow machine the small ones, which are kept on the
+    /// device, do until the others are there.
+    /// </summary>
     public static IEnumerator Gather()
     {
-        var here = Promises.AllDone(Family().Take(places).Select(static avatar => AtlasManager.Instance.Fetch(avatar, FigurePrint.Card)));
-        for (var latest = FrameClock.Time + patience; here.IsPending && FrameClock.Time < latest;)
-        {
-            yield return null;
-        }
+        var family = Family().Take(places).ToList();
+        yield return Fetch(family, FigurePrint.Card);
+        yield return Fetch(family.FindAll(static avatar => !IsDressed(avatar)), FigurePrint.Field);
     }
 
     protected override void OnStarted()
@@ -34,7 +38,7 @@ public class FamilyCheer : Component
             return;
         }
 
-        var family = Family();
+        var family = Family().Where(IsDressed).Take(places).ToList();
         for (var i = 0; i < cheerers.Count; i++)
         {
             cheerers[i].Object.SetActive(i < family.Count);
@@ -47,6 +51,18 @@ public class FamilyCheer : Component
             }
         }
     }
+
+    private static IEnumerator Fetch(List<AvatarModel> family, FigurePrint print)
+    {
+        var here = Promises.AllDone(family.Select(avatar => AtlasManager.Instance.Fetch(avatar, print)));
+        for (var latest = FrameClock.Time + patience; here.IsPending && FrameClock.Time < latest;)
+        {
+            yield return null;
+        }
+    }
+
+    /// <summary>Has pictures of any size that suits the celebration.</summary>
+    private static bool IsDressed(AvatarModel avatar) => AtlasManager.Instance.FindSmaller(avatar, FigurePrint.Page) is not null;
 
     private static AvatarCollection Family()
     {

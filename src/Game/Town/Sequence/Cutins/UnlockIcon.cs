@@ -7,6 +7,9 @@ namespace Marrowby;
 /// <summary>Something that a new level or rank opens, enlarges or gives.</summary>
 public class UnlockIcon : Component
 {
+    private const string shopFolder = "Icons/Shop/";
+    private const string facilityFolder = "Icons/Facility/";
+
     [Authored]
     private Picture icon = null!;
 
@@ -33,7 +36,7 @@ public class UnlockIcon : Component
         CreateUnlockIcon(iconPath);
         if (nameLabel.IsAlive())
         {
-            nameLabel.Text = NameFor(iconPath);
+            nameLabel.Text = amount == 0 ? NameFor(iconPath) : NameOfCounted(iconPath);
         }
 
         // The cabin where clothes hang is for both sexes.
@@ -53,6 +56,14 @@ public class UnlockIcon : Component
     }
 
     public void CreateUnlockIcon(string path) => new SpriteLoader(icon).Load(path);
+
+    /// <summary>
+    /// Beside a building the number isn't a gift: so many more have room in it, or so many more can be bought in the shop.
+    /// </summary>
+    private string NameOfCounted(string path) =>
+        path.StartsWith(shopFolder, StringComparison.Ordinal) ? string.Format(Localization.Get("UnlockIcon.More"), NameFor(path))
+        : path.StartsWith(facilityFolder, StringComparison.Ordinal) && "UnlockIcon.Room." + path[facilityFolder.Length..] is var room && Localization.Has(room) ? Localization.Get(room)
+        : NameFor(path);
 
     /// <summary>The tables name the picture of a thing, not the thing itself.</summary>
     protected virtual string NameFor(string path)

@@ -13,6 +13,7 @@ internal static class MarriageSteps
     {
         var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
         window.Initialize(CutinType.ProposeSuccess, from, to);
+        window.IsFollowed = true;
         window.onWindowClose = done;
     });
 

@@ -112,7 +112,12 @@ public partial class AvatarManager
     /// <summary>The banner waits until the player can see the town. Only then the birth counts as told, so that it is told again after an early end of the game.</summary>
     internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance
         .AddWithAvatarCategory(child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default)
-        .Done(_ => child.ShowedBorn = true);
+        .Done(banner =>
+        {
+            child.ShowedBorn = true;
+            Instance.birthJoy.InstantiateTo<AvatarIconView>(banner.Look).GenerateIcon(child, new AnimationRequest(AnimationRequest.happyTag));
+            BgmManager.Instance.PlayJingle("jingle_good");
+        });
 
     private void CheckBornedAvatars()
     {

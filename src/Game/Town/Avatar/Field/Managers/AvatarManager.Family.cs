@@ -58,7 +58,7 @@ public partial class AvatarManager
     public void MarryInto(AvatarModel avatar, Action? onFinish)
     {
         var needHandoff = NeedHandoff(avatar);
-        Present("CutinMarry", CutinType.Marry, avatar, null, () => AfterCutin(needHandoff, onFinish));
+        Present("CutinMarry", CutinType.Marry, avatar, null, () => AfterCutin(needHandoff, onFinish)).IsFollowed = needHandoff;
         Leave(avatar, needHandoff);
     }
 
@@ -101,6 +101,9 @@ public partial class AvatarManager
         var (needHandoff, isLeading) = (NeedHandoff(avatar), avatar.IsHead);
         var window = UIManager.Instance.PresentUI<CutinRetireWindow>("CutinRetire", null);
         window.ReceiveSettings(force, avatar);
+
+        // By the heir, or the choice of one, or by the butler.
+        window.IsFollowed = isLeading || needHandoff;
         window.OnDisappeared = () =>
         {
             if (isLeading)
@@ -125,7 +128,7 @@ public partial class AvatarManager
     /// <summary>The family has a new head, and the old one is gone.</summary>
     public void Inherit(AvatarModel currentHead, AvatarModel newHead, bool needHandoff, bool newAdopted, Action? onFinish)
     {
-        Present("CutinInheritance", CutinType.Inheritance, newHead, null, () => AfterCutin(needHandoff, onFinish));
+        Present("CutinInheritance", CutinType.Inheritance, newHead, null, () => AfterCutin(needHandoff, onFinish)).IsFollowed = needHandoff;
         (newHead.IsHead, newHead.marriageActivity) = (true, false);
         if (needHandoff)
         {
@@ -175,11 +178,12 @@ public partial class AvatarManager
         onDeleteStream.Dispose();
     }
 
-    private static void Present(string template, CutinType type, AvatarModel first, AvatarModel? second, Action? onClosed)
+    private static CutinAvatarWindow Present(string template, CutinType type, AvatarModel first, AvatarModel? second, Action? onClosed)
     {
         var window = UIManager.Instance.PresentUI<CutinAvatarWindow>(template, null);
         window.Initialize(type, first, second);
         window.OnDisappeared = onClosed;
+        return window;
     }
 
     private static void AfterCutin(bool needHandoff, Action? onFinish)

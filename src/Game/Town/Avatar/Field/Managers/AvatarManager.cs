@@ -21,6 +21,9 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     [Authored("Where the guest waits for the player.")]
     private Vector2 waitPointForGuest;
 
+    [Authored("The face of a newborn child, for the banner that tells of it.")]
+    private Prefab birthJoy = null!;
+
     private readonly AvatarCollection workCollection = [];
     private readonly AvatarCollection unworkCollection = [];
     private readonly AvatarCollection unbornCollection = [];
