@@ -10,6 +10,8 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class Driver(HeadlessHost host)
 {
+    private const double moment = 0.6;
+
     /// <summary>Simulated seconds that anything may take unless told otherwise.</summary>
     public double Patience { get; set; } = 15;
 
@@ -139,7 +141,12 @@ public sealed class Driver(HeadlessHost host)
         TapAt(PointOf(target));
     }
 
-    public void Tap(SceneObject target) => TapAt(PointOf(target));
+    /// <summary>Gives what lies over the thing, such as the lock of a window that opens, a moment to go.</summary>
+    public void Tap(SceneObject target)
+    {
+        host.RunUntil(() => CoverOf(target) is null, moment);
+        TapAt(PointOf(target));
+    }
 
     public void TapAt(Vector2 point)
     {

@@ -160,6 +160,8 @@ public class UserRankWidget : Component
         var value = level - 1 + (span == 0 ? 0 : progress / (float)span);
         if (animate)
         {
+            // A new level begins at nothing: the points of the last one would run backwards.
+            label.TextValue = label.TextValue > progress ? 0 : label.TextValue;
             slider.MoveToTarget(value);
             label.StartCounterAnimation(progress);
         }

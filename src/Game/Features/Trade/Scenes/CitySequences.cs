@@ -90,6 +90,7 @@ public class SequenceTradeFriendshipLevelUp : SequenceBase
 
     protected override IEnumerator Flow()
     {
+        yield return FamilyCheer.Gather(crew: true);
         var window = UIManager.Instance.PresentUI<CutinTradeCityFriendshipLevelUpWindow>("CutinTradeFriendshipLevelUp", null);
         window.Initialize(mstCity, oldLevel, newLevel);
         yield return TradeSteps.UntilGone(window);

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A sickle that reaps every ripe field on its way.</summary>
 public class SickleDialog : CollectDialogBase
 {
-    private const float strokeRoom = 160;
+    private const float strokeRoom = 250;
 
     public static SickleDialog Generate(SceneObject target, Vector3 offset)
     {

@@ -20,13 +20,16 @@ public class FamilyCheer : Component
     [Authored("What they do.")]
     private string act = AnimationRequest.happyTag;
 
+    [Authored("Those who are with the ship, instead of those in the town.")]
+    private bool crew;
+
     /// <summary>
     /// Fetches their pictures, so that they come together and not one after the other. On a slow machine the small ones, which are kept on the
     /// device, do until the others are there.
     /// </summary>
-    public static IEnumerator Gather()
+    public static IEnumerator Gather(bool crew = false)
     {
-        var family = Family().Take(places).ToList();
+        var family = Family(crew).Take(places).ToList();
         yield return Fetch(family, FigurePrint.Card);
         yield return Fetch(family.FindAll(static avatar => !IsDressed(avatar)), FigurePrint.Field);
     }
@@ -38,7 +41,7 @@ public class FamilyCheer : Component
             return;
         }
 
-        var family = Family().Where(IsDressed).Take(places).ToList();
+        var family = Family(crew).Where(IsDressed).Take(places).ToList();
         for (var i = 0; i < cheerers.Count; i++)
         {
             cheerers[i].Object.SetActive(i < family.Count);
@@ -64,9 +67,9 @@ public class FamilyCheer : Component
     /// <summary>Has pictures of any size that suits the celebration.</summary>
     private static bool IsDressed(AvatarModel avatar) => AtlasManager.Instance.FindSmaller(avatar, FigurePrint.Page) is not null;
 
-    private static AvatarCollection Family()
+    private static AvatarCollection Family(bool crew)
     {
-        var family = new AvatarCollection(Game.User.Avatars.Where(static avatar => avatar is { IsBorn: true, retired: false, IsVoyaging: false }));
+        var family = new AvatarCollection(Game.User.Avatars.Where(avatar => avatar is { IsBorn: true, retired: false } && avatar.IsVoyaging == crew));
         family.SortBirthday(descendOrder: false);
         family.HeadToFirst();
         return family;

@@ -193,7 +193,7 @@ public class UseDiamondWindow : ConfirmWindow
     protected override void OnAppear()
     {
         base.OnAppear();
-        LockButtons();
+        LockUI();
         StartRoutine(TakeAnswers());
     }
 
@@ -216,7 +216,7 @@ public class UseDiamondWindow : ConfirmWindow
         yield return untilRead;
         if (!IsAnimating)
         {
-            UnlockButtons();
+            UnlockUI();
         }
     }
 
