@@ -37,7 +37,7 @@ public class SupportContent : Component
         Unfold();
     }
 
-    public void OnClick() => Unfold();
+    public void OnRatioClicked() => Unfold();
 
     public void Hide()
     {

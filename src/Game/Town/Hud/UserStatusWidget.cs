@@ -12,7 +12,7 @@ namespace Marrowby;
 public class UserStatusWidget : Component
 {
     /// <summary>From where the words about the busy hands rise. Below the plate are others.</summary>
-    private static readonly Vector3 besideHands = new(-196, -40, 0);
+    private static readonly Vector3 besideHands = new(-228, -40, 0);
 
     [Authored]
     private LabelCounterAnimation moneyLabel = null!;
