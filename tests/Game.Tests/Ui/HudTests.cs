@@ -43,6 +43,26 @@ public sealed class HudTests : StateTest
     }
 
     [Fact]
+    public void ATapOnANumberBringsItsMeaning()
+    {
+        ShippedContent.Templates.Create("PopupMessageNotifier", UIManager.Instance.Camera.Object).SetActive(true);
+        Open();
+        player.Tap("townNameLabel");
+        player.WaitFor("つぎの レベルまで けいけんち あと 11");
+        player.Tap("avatarLabel");
+        player.WaitFor("はたらける 家族 0人のうち 0人が しごと中です");
+
+        var support = Named("expSupportContent").GetComponent<SupportContent>()!;
+        support.Show(new() { pointRatio = 1.5f, description = "Beginners learn quickly" });
+        Host.RunFor(6);
+        var words = Named("expSupportContent").FindDeep("descriptionBackground")!.GetComponent<Widget>()!;
+        Assert.Equal(0, words.Alpha);
+        player.Tap("ratioLabel");
+        Host.RunFor(1);
+        Assert.Equal(1, words.Alpha);
+    }
+
+    [Fact]
     public void ANewRankCountsItsPointsAnew()
     {
         var rank = Open().IngamePanel.Normal.Rank;

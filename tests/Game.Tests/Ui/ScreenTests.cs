@@ -55,6 +55,21 @@ public class ScreenTests() : UiTest("""
         Assert.True(ui.AlreadyDestroyed());
     }
 
+    [Fact]
+    public void OnlyTheUpperOfTwoTitlesThatCrossIsRead()
+    {
+        var below = Screens.PresentUI("TestWindow");
+        Host.RunFor(1);
+        var above = Screens.PresentUI("TestWindow");
+        Host.RunFor(1);
+        Assert.Equal((0, 1), (TitleOf(below).Alpha, TitleOf(above).Alpha));
+        above.Close();
+        Host.RunFor(1);
+        Assert.Equal(1, TitleOf(below).Alpha);
+
+        static Widget TitleOf(BaseUI window) => window.GetComponentInChildren<WindowTitle>()!.Object.GetComponent<Widget>()!;
+    }
+
     /// <summary>As a page does whose window makes room for another while the page still waits for its pictures.</summary>
     [Fact]
     public void AScreenThatWasSwitchedOffWhileItWaitedStillOpens()

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>How much more beginners gain. The words unfold for a while, then only the number stays.</summary>
+/// <summary>How much more beginners gain. The words unfold for a while, then only the number stays. A tap on it unfolds them again.</summary>
 public class SupportContent : Component
 {
     private const int framesUntilMeasured = 5;
@@ -34,9 +34,10 @@ public class SupportContent : Component
     {
         descriptionLabel.Text = support.description;
         ratioLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0:0.#}", support.pointRatio);
-        StopRoutine(preview);
-        preview = StartRoutine(Preview());
+        Unfold();
     }
+
+    public void OnRatioClicked() => Unfold();
 
     public void Hide()
     {
@@ -52,6 +53,12 @@ public class SupportContent : Component
         {
             preview = StartRoutine(Preview());
         }
+    }
+
+    private void Unfold()
+    {
+        StopRoutine(preview);
+        preview = StartRoutine(Preview());
     }
 
     private void SetActive(bool active)

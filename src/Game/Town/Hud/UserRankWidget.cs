@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 using R3;
@@ -7,6 +8,9 @@ namespace Marrowby;
 /// <summary>Who the player is: level, rank, and the way to the next ones.</summary>
 public class UserRankWidget : Component
 {
+    /// <summary>From where the words about the next level rise, seen from its gauge.</summary>
+    private static readonly Vector3 belowRank = new(0, -126, 0);
+
     [Authored]
     private AchievementButton achievementButton = null!;
 
@@ -102,6 +106,14 @@ public class UserRankWidget : Component
         nextExpPointLabel.Text = span.ToString("#,0");
         levelLabel.Text = level.ToString();
         UpdateLevelLock();
+    }
+
+    /// <summary>Says what the next level takes.</summary>
+    public void OnLevelClicked()
+    {
+        var words = !user.IsLevelRestricted ? string.Format(Localization.Get("IngamePanel.NextLevel"), $"{(MstLevel.FindByLevel(user.Level)?.ExpPoint ?? 0) - user.ExpPoint:#,0}")
+            : Localization.Get(MstLevel.FindByLevel(user.Level + 1) is null ? "IngamePanel.MaxRank" : "IngamePanel.NextLevel.Locked");
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(words, expPointSlider.Object.ToWorld(belowRank), AwakeSeType.SeType.Normal);
     }
 
     public void UpdateRankPoint(bool animate)

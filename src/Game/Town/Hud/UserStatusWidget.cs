@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using R3;
 using Vowline.StreamBridge;
@@ -10,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public class UserStatusWidget : Component
 {
+    /// <summary>From where the words about the busy hands rise. Below the plate are others.</summary>
+    private static readonly Vector3 besideHands = new(-228, -40, 0);
+
     [Authored]
     private LabelCounterAnimation moneyLabel = null!;
 
@@ -148,6 +152,14 @@ public class UserStatusWidget : Component
     {
         onClicked?.Invoke();
         FeatureScreens.Present("CrystalChargeWindow");
+    }
+
+    /// <summary>Says what the two numbers mean.</summary>
+    public void OnAvatarUIClicked()
+    {
+        onClicked?.Invoke();
+        var words = string.Format(Localization.Get("IngamePanel.Workers"), shownHands.Busy, shownHands.All);
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(words, avatarObject.ToWorld(besideHands), AwakeSeType.SeType.Normal);
     }
 
     public void OnPopularityUIClicked()

@@ -25,7 +25,6 @@ public partial class Shop
     /// <summary>Only what the lesson is about can be bought.</summary>
     private void PrepareLesson()
     {
-        IndicatorFactory.Remove(fieldIndicator);
         if (TutorialManager.InTutorial)
         {
             allContents.ForEach(static contents => contents.Items.ForEach(static item => item.SetPurchaseActive(false)));
@@ -41,6 +40,8 @@ public partial class Shop
             GuideToItem();
         }
 
+        // Not before the next hand stands, or the one at the shop's button would show meanwhile.
+        IndicatorFactory.Remove(fieldIndicator);
         if (TutorialManager.InTutorial && TutorialManager.Instance.CurrentStepGroup is { IsShowFieldButler: true } step)
         {
             step.ShowFieldButler();
@@ -87,6 +88,7 @@ public partial class Shop
     {
         IndicatorFactory.Remove(indicator);
         IndicatorFactory.Remove(tabIndicator);
+        IndicatorFactory.Remove(fieldIndicator);
         if (CurrentStatus != Status.Purchase)
         {
             return;

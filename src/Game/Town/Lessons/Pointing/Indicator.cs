@@ -20,9 +20,13 @@ public class Indicator : BaseUI
 
     private Direction direction;
     private Type type;
+    private LabelType labelType;
     private SceneObject? target;
     private Vector3 localOffset;
     private Vector3 fieldObjectOffset;
+
+    /// <summary>Nobody can tap the next field while he still draws the seed over it.</summary>
+    private bool IsTooEarly => type == Type.FieldObject && labelType == LabelType.Tap && FieldDragItem.IsAnyCarried;
 
     /// <summary>Leaves its stack with what it points at.</summary>
     public bool popOnDestroy { get; set; }
@@ -57,8 +61,11 @@ public class Indicator : BaseUI
         Follow();
     }
 
-    public void SetLabelText(LabelType labelType) =>
+    public void SetLabelText(LabelType labelType)
+    {
+        this.labelType = labelType;
         upLabel.Text = downLabel.Text = labelType == LabelType.None ? "" : Localization.Get("Tutorial.Indicator." + labelType);
+    }
 
     protected override void OnLateUpdate() => Follow();
 
@@ -86,8 +93,8 @@ public class Indicator : BaseUI
 
         Object.Position = type == Type.UI ? target.Position : FieldPoints.ToInterface(target.Position + fieldObjectOffset);
         Object.LocalPosition += localOffset;
-        up.SetActive(direction == Direction.Up);
-        down.SetActive(direction == Direction.Down);
+        up.SetActive(direction == Direction.Up && !IsTooEarly);
+        down.SetActive(direction == Direction.Down && !IsTooEarly);
         PutWord(direction == Direction.Up ? upLabel : downLabel);
     }
 

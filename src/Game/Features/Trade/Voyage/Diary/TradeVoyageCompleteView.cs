@@ -64,7 +64,8 @@ public class TradeVoyageCompleteView : TradeVoyageDiaryBaseView
         var appraisal = TradeDecorator.RateToVoyageAppraisal((float)(Voyage.StartedDurability + Voyage.TotalDurabilityDiff) / Voyage.StartedDurability);
         var worst = Voyage.VoyageEvents.Where(static e => e.IsDamageable).Reverse().MinBy(static e => e.Diff.Durability);
         var arrival = Voyage.VoyageEvents.First(static e => e.IsComplete);
-        Write(TradeDecorator.CreateVoyageCompleteText(appraisal, arrival.Id, worst), arrival.EventImagePath, TradeDecorator.ApparaisalToAvatarAnimation(appraisal), false);
+        var picture = Voyage.ToCity.IsHome ? arrival.EventImagePath : Voyage.ToCity.CityMenuAssetPath;
+        Write(TradeDecorator.CreateVoyageCompleteText(appraisal, arrival.Id, worst), picture, TradeDecorator.ApparaisalToAvatarAnimation(appraisal), false);
         return TradeDecorator.AppraisalToSound(appraisal);
     }
 
