@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 
@@ -10,6 +12,9 @@ namespace Marrowby;
 public class BusinessAvatarAction
 {
     private const string withSuitcase = "GoTrain";
+
+    /// <summary>The corners of a figure, from its feet.</summary>
+    private static readonly Vector2[] figure = [new(-40, 0), new(40, 0), new(-40, 120), new(40, 120)];
 
     /// <summary>All who ride, also while the town is rearranged and they have no figure.</summary>
     private readonly List<AvatarModel> avatars = [];
@@ -73,7 +78,7 @@ public class BusinessAvatarAction
         }
         else
         {
-            control.SetArrivedTarget(static arrived => arrived.SetComStatus(ComStatus.GotoTrain));
+            control.SetArrivedTarget(GoAboard);
         }
 
         control.Assign(needHandoff: true);
@@ -93,10 +98,7 @@ public class BusinessAvatarAction
         else if (IsAtTheStation(control))
         {
             // No street leads from there to the entrance.
-            control.PutToTarget(train.EntrancePos);
-            control.Alpha = 1;
-            control.CleaningTransform();
-            control.GoToTarget(train.EntrancePos, 0);
+            SendFrom(control, train.EntrancePos);
         }
         else
         {
@@ -104,6 +106,32 @@ public class BusinessAvatarAction
         }
 
         return control;
+    }
+
+    /// <summary>
+    /// The train is due. Riders who are still far away skip the streets that the player doesn't see, and come into the picture one
+    /// behind the other.
+    /// </summary>
+    public void HurryRiders()
+    {
+        if (FacilityManager.Instance.MyHouse is not { } house)
+        {
+            return;
+        }
+
+        var entrance = FarmRoot.FixedObjects.Find<Train>()!.EntrancePos;
+        var late = controls.FindAll(static control => !control.IsDestroyed && !IsAtTheStation(control) && !IsSeenAt(control.Position));
+        var street = TerritoryPath.SearchPath(house.GetEntranceTile(null), FarmRoot.Territory.Tiles.WorldToUV(entrance));
+        foreach (var (control, place) in late.Zip(street.AsEnumerable().Reverse().Where(static place => !IsSeenAt(place))))
+        {
+            if (!control.IsReady || DistanceTo(control.Position) > DistanceTo(place))
+            {
+                SendFrom(control, new Vector3(place, 0));
+                control.SetArrivedTarget(GoAboard);
+            }
+        }
+
+        float DistanceTo(Vector2 place) => Vector2.Distance(place, entrance.AsVector2());
     }
 
     public void UnassignAvatar(int avatarId, float delaySeconds)
@@ -207,6 +235,20 @@ public class BusinessAvatarAction
 
     private static bool IsAtTheStation(AvatarControl control) =>
         control.ComStatus is ComStatus.GotoTrain or ComStatus.EnterTrain or ComStatus.LeaveTrain or ComStatus.ReturnTrain;
+
+    private static void GoAboard(AvatarControl arrived) => arrived.SetComStatus(ComStatus.GotoTrain);
+
+    /// <summary>Lets a rider begin the walk to the station at a place in the town.</summary>
+    private static void SendFrom(AvatarControl control, Vector3 place)
+    {
+        control.PutToTarget(place);
+        control.Alpha = 1;
+        control.CleaningTransform();
+        control.GoToTarget(FarmRoot.FixedObjects.Find<Train>()!.EntrancePos, 0);
+    }
+
+    /// <summary>Whether any of a figure that stands there is in the picture.</summary>
+    private static bool IsSeenAt(Vector2 place) => figure.Any(edge => FieldPoints.IsInSight(new Vector3(place + edge, 0)));
 
     private static void UpdateAvatarLabel() => IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
 

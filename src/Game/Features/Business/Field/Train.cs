@@ -113,6 +113,7 @@ public class Train : StationTrain
     {
         RemainingTimeExecuter.StopTimer(returnCounter);
         returnCounter = null;
+        Manager.AvatarAction.HurryRiders();
         StartRoutine(WaitLeave());
     }
 
