@@ -106,7 +106,7 @@ public abstract class BusinessTest : EventTest
         ClearView();
         var plate = Scenes.FindFirst<BusinessSummaryView>()!.Object.GetComponent<Widget>()!;
         Assert.Equal(0, plate.Height);
-        Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 90);
+        Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 20);
         Look("leaving", 3);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");
         Host.RunFor(1.2);

@@ -14,4 +14,7 @@ public abstract class StationTrain : FieldObject
 
     /// <summary>Where people wait for it.</summary>
     public abstract Vector3 WaitPos { get; }
+
+    /// <summary>The train is due to leave, but a rider is still on the way.</summary>
+    public bool IsWaitStaring { get; set; }
 }

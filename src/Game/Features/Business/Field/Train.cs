@@ -73,9 +73,6 @@ public class Train : StationTrain
 
     public FacilityProduct? Bouquet => bouquet.Alive();
 
-    /// <summary>The train is due to leave, but a rider is still on the way.</summary>
-    public bool IsWaitStaring { get; set; }
-
     public bool IsComing => actionState == ActionStateType.Come;
 
     public bool IsIdling => actionState == ActionStateType.Idle;

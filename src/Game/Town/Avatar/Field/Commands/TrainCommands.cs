@@ -15,9 +15,11 @@ public partial class AvatarControl
 {
     private static StationTrain? TheTrain => FarmRoot.FixedObjects.Find<StationTrain>();
 
-    /// <summary>Along the route to where people wait for the train.</summary>
+    /// <summary>Along the route to where people wait for the train. Nobody lets it wait longer than need be.</summary>
     private sealed class ComStateGotoTrain(AvatarControl avatar) : ComStatePathBase(avatar)
     {
+        protected override float SpeedScale => TheTrain is { IsWaitStaring: true } ? 2 : 1;
+
         public override void Reset()
         {
             if (TheTrain is { } train)
