@@ -79,7 +79,7 @@ public static class AnnouncementTargets
         return category is not null ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == category)?.Object : null;
     }
 
-    /// <summary>The player can't touch anything on the way. For a moment a hand points at what is meant, because much may stand around it.</summary>
+    /// <summary>The player can't touch anything on the way. For a moment a hand points at what is to be tapped, because much may stand around it.</summary>
     internal static void CameraFocusOnTarget(SceneObject place, Action? arrived = null)
     {
         var scene = SceneController.Current;
@@ -88,9 +88,14 @@ public static class AnnouncementTargets
         {
             IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
             scene.UnlockInput();
-            var (hand, end) = (IndicatorFactory.GenerateForField(place, Indicator.Direction.Down, Indicator.LabelType.Tap), FrameClock.Time + pointingSeconds);
+            var (hand, end) = (PointAt(place), FrameClock.Time + pointingSeconds);
             Observable.EveryUpdate().Where(_ => IngameController.IsCovered || FrameClock.Time > end).Take(1).Subscribe(_ => IndicatorFactory.Remove(hand)).AddTo(hand);
             arrived?.Invoke();
         });
     }
+
+    /// <summary>The carpet of the parade does nothing: who stands at it answers. The hand comes from below there, clear of what the figure says.</summary>
+    private static Indicator PointAt(SceneObject place) => place.GetComponent<ParadeFootStool>() is not null && IngameController.Parade?.Host is { } host
+        ? IndicatorFactory.GenerateForField(host.Object, Indicator.Direction.Up, Indicator.LabelType.Tap)
+        : IndicatorFactory.GenerateForField(place, Indicator.Direction.Down, Indicator.LabelType.Tap);
 }

@@ -46,6 +46,10 @@ public partial class ParadeManager : ParadeEvent
     /// <summary>The town can't be rearranged now.</summary>
     public override bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
 
+    /// <summary>Who answers the player's tap: the noble who waits for gifts, otherwise the knight. Null before he has come.</summary>
+    public ParadeAvatarControl? Host =>
+        (Parade is { IsStarted: true, IsFinished: false } && IsTroopsArrived ? Troops?.GetBossControl() : null) ?? knight.Alive();
+
     private ParadeModel Parade => bundle.Parade!;
 
     private ParadeTroops? Troops => troopsHandler?.Troops.Alive();

@@ -49,7 +49,7 @@ public sealed class OwnParadeTests : ParadeTest
         AssertServerAgrees();
 
         // Rewards, then the next parade at once.
-        TapKnight();
+        Manager.Host!.OnTap(isHome: true);
         Tap("rewardButton");
         var money = Game.User.Money;
         Look("rewards");
@@ -137,6 +137,7 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.True(Noble.Demand!.IsCompleted);
         Assert.Contains(Parade.Members, static member => member.IsForeign);
         Scenes.FindFirst<ParadeSummaryView>()!.OnPanelClicked();
+        Assert.Equal($"{Noble.NobleType}", $"{((DummyAvatarModel)Manager.Host!.ModelData).type}");
         Look("helped-stage", 3);
         Host.RunFor(3);
         TapNoble();
