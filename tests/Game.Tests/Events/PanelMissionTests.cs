@@ -92,6 +92,26 @@ public sealed class PanelMissionTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Whichever way leads there first.</summary>
+    [Theory]
+    [InlineData(PanelMissionCategory.PutProductInKiosk, SupplementalTutorialModel.Categories.ActivateKiosk, "KioskWindow")]
+    [InlineData(PanelMissionCategory.VisitOtherFarm, SupplementalTutorialModel.Categories.OpenFriend, "FriendListWindow")]
+    public void AMissionLeadsToAPlaceThatIsNewByItsExplanation(PanelMissionCategory deed, SupplementalTutorialModel.Categories lesson, string window)
+    {
+        ChangeTown(static town => town["user"]!["supplementalTutorials"] = new JsonArray());
+        Enter();
+        Player.Tap("menuButton");
+        Player.Tap("panelMissionButton");
+        Player.WaitFor("normalButton");
+        Scenes.FindFirst<PanelMissionWindow>()!.TransitionMission(new OprPanelMissionDetail { category = deed }, null);
+        Player.WaitUntil(static () => Scenes.FindFirst<SupplementTutorialWindow>() is { IsOpen: true, IsAnimating: false }, "The explanation");
+        Assert.False(Player.Sees(window));
+        Scenes.FindFirst<SupplementTutorialWindow>()!.Close();
+        Player.WaitFor(window);
+        Assert.True(TutorialManager.Instance.IsShowed(lesson));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The end of a long press counts as a click, and mustn't bring the mannequin back.</summary>
     [Fact]
     public void TheMannequinOfABoardStaysAfterATapButNotAfterALongPress()

@@ -52,7 +52,8 @@ public class PanelMissionWindow : WindowUI
                 OpenSite(detail, AppConfig.IsJapanese ? OfficialSite.TwitterURL : OfficialSite.CommunityURL);
                 break;
             case PanelMissionCategory.VisitOtherFarm or PanelMissionCategory.MakeFriend:
-                FeatureScreens.Present("FriendListWindow");
+                TutorialManager.Instance.Insert(
+                    SupplementalTutorialModel.Categories.OpenFriend, static () => FeatureScreens.Present("FriendListWindow"), extraTerm: true);
                 break;
             case PanelMissionCategory.ClarifyMyAvatars or PanelMissionCategory.ManipulateDNA or PanelMissionCategory.MarriageInBringFriend:
                 FeatureScreens.Present("AvatarListWindow");
@@ -73,7 +74,7 @@ public class PanelMissionWindow : WindowUI
                 FocusCamera(FacilityCategory.Harbor);
                 break;
             case PanelMissionCategory.PutProductInKiosk:
-                FeatureScreens.Present("KioskWindow", Game.User.Facilities.Kiosk);
+                FacilityManager.Instance.Find<KioskFacillity>()?.Open(isHome: true);
                 break;
             case PanelMissionCategory.GotoSchool:
                 FocusCamera(FacilityCategory.School);

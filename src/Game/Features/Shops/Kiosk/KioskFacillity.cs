@@ -30,6 +30,12 @@ public class KioskFacillity : FacilityBase
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
+        Open(isHome);
+    }
+
+    /// <summary>At home the player first learns what the stall is for.</summary>
+    public void Open(bool isHome)
+    {
         if (isHome)
         {
             TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.ActivateKiosk, OpenWindow, extraTerm: true);
