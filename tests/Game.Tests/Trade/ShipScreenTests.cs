@@ -17,7 +17,7 @@ public sealed class ShipScreenTests : SeaTest
         OpenTrade();
         Look("status");
         Player.Tap("nameButton");
-        TapIn<TradeShipChangeNameWindow>("limiter");
+        Shown<TradeShipChangeNameWindow>();
         Player.Type("2");
         Look("rename");
         Player.Tap("submitButton");

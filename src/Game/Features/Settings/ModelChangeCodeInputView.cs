@@ -36,4 +36,11 @@ public class ModelChangeCodeInputView : BaseUI
         });
 
     public void OnBackButtonClicked() => navigation?.PopUI(true);
+
+    /// <summary>There is nothing else to do here, so the player can write at once.</summary>
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        Keyboard.Focus(changeCodeInput.Object);
+    }
 }

@@ -14,7 +14,7 @@ public static class AvatarCare
         {
             if (newName.Length == 0)
             {
-                Tell("NoChange", window, () => window.ReceiveSettings(avatar));
+                Tell("NoChange", window, () => window.AskAgain(avatar));
                 return;
             }
 
@@ -26,7 +26,7 @@ public static class AvatarCare
                     onRenamed();
                     Tell("Confirm.Success", window, window.Close);
                 })
-                .Conflict(_ => Tell("Confirm.Failed", window, () => window.ReceiveSettings(avatar)));
+                .Conflict(_ => Tell("Confirm.Failed", window, () => window.AskAgain(avatar)));
         };
     }
 

@@ -13,5 +13,19 @@ public class NameInputWindow : WindowUI
     /// <summary>Begins with the present name.</summary>
     public void ReceiveSettings(AvatarModel avatar) => nameInput.Value = avatar.name;
 
+    /// <summary>The name was not taken.</summary>
+    public void AskAgain(AvatarModel avatar)
+    {
+        ReceiveSettings(avatar);
+        Keyboard.Focus(nameInput.Object);
+    }
+
     public void OnOKButton() => onOK?.Invoke(this, nameInput.Value);
+
+    /// <summary>There is nothing else to do here, so the player can write at once.</summary>
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        Keyboard.Focus(nameInput.Object);
+    }
 }

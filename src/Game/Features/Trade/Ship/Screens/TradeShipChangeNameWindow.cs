@@ -52,9 +52,20 @@ public class TradeShipChangeNameWindow : WindowUI
         onNameChange.OnNext(newName);
     });
 
-    public void OnConflict(string message) => ShowConfirmWindow(message, () => SetupLabel(Game.User.TradeShip.Name));
+    public void OnConflict(string message) => ShowConfirmWindow(message, () =>
+    {
+        SetupLabel(Game.User.TradeShip.Name);
+        Keyboard.Focus(nameInput.Object);
+    });
 
     protected override void OnStarted() => SetupLabel(Game.User.TradeShip.Name);
+
+    /// <summary>There is nothing else to do here, so the player can write at once.</summary>
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        Keyboard.Focus(nameInput.Object);
+    }
 
     /// <summary>However the player leaves the word, what follows from it is done.</summary>
     private static void ShowConfirmWindow(string message, Action onRead) =>
