@@ -88,6 +88,14 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         set => editing.Limit = limit = value;
     }
 
+    /// <summary>Takes the keys. What stands there is selected, so that the first letter replaces it.</summary>
+    public void BeginTyping()
+    {
+        Keyboard.Focus(Object);
+        editing.SelectAll();
+        Show();
+    }
+
     protected internal override void OnCreated()
     {
         Object.NeedComponent<TouchBox>();

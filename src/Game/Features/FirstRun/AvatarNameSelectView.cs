@@ -51,7 +51,7 @@ public class AvatarNameSelectView : BaseUI
     protected override void OnAppear()
     {
         base.OnAppear();
-        Keyboard.Focus(input.Object);
+        input.BeginTyping();
     }
 
     private void Accept(string name)
@@ -64,6 +64,6 @@ public class AvatarNameSelectView : BaseUI
         ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).Then(this, () =>
         {
             input.Value = "";
-            Keyboard.Focus(input.Object);
+            input.BeginTyping();
         });
 }

@@ -41,6 +41,6 @@ public class ModelChangeCodeInputView : BaseUI
     protected override void OnAppear()
     {
         base.OnAppear();
-        Keyboard.Focus(changeCodeInput.Object);
+        changeCodeInput.BeginTyping();
     }
 }

@@ -17,7 +17,7 @@ public class NameInputWindow : WindowUI
     public void AskAgain(AvatarModel avatar)
     {
         ReceiveSettings(avatar);
-        Keyboard.Focus(nameInput.Object);
+        nameInput.BeginTyping();
     }
 
     public void OnOKButton() => onOK?.Invoke(this, nameInput.Value);
@@ -26,6 +26,6 @@ public class NameInputWindow : WindowUI
     protected override void OnAppear()
     {
         base.OnAppear();
-        Keyboard.Focus(nameInput.Object);
+        nameInput.BeginTyping();
     }
 }

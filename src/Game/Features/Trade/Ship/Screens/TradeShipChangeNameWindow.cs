@@ -55,7 +55,7 @@ public class TradeShipChangeNameWindow : WindowUI
     public void OnConflict(string message) => ShowConfirmWindow(message, () =>
     {
         SetupLabel(Game.User.TradeShip.Name);
-        Keyboard.Focus(nameInput.Object);
+        nameInput.BeginTyping();
     });
 
     protected override void OnStarted() => SetupLabel(Game.User.TradeShip.Name);
@@ -64,7 +64,7 @@ public class TradeShipChangeNameWindow : WindowUI
     protected override void OnAppear()
     {
         base.OnAppear();
-        Keyboard.Focus(nameInput.Object);
+        nameInput.BeginTyping();
     }
 
     /// <summary>However the player leaves the word, what follows from it is done.</summary>
