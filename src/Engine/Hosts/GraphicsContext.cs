@@ -101,9 +101,6 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     public SDL_Window* Window { get; }
 
-    /// <inheritdoc cref="Gpu.IsSoftware"/>
-    public bool IsSoftware => gpu is { IsSoftware: true };
-
     public Size PixelSize
     {
         get

@@ -68,9 +68,6 @@ public abstract class Host : IInputSource, IDisposable
     /// <inheritdoc cref="Gpu.MemorySize"/>
     public static int GraphicsMemorySize => Gpu.Current?.MemorySize ?? 0;
 
-    /// <summary>The processor draws the window by itself, for want of a graphics card: half the pace is enough for it.</summary>
-    public virtual bool IsSoftware => false;
-
     /// <summary>
     /// Whether the window's picture is handed to the graphics driver. False spares the driver that work; all else is drawn as
     /// ever.

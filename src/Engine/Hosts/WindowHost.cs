@@ -58,7 +58,6 @@ public sealed unsafe class WindowHost : Host
     public override Size PixelSize => pixelSize;
     public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(graphics.Window);
     public override bool HasGraphics => true;
-    public override bool IsSoftware => graphics.IsSoftware;
     internal override bool IsPictureDue => isPictureDue || !IsHurried;
 
     public override string Title

@@ -13,6 +13,7 @@ public sealed class AvatarIconTests : TownFacilityTest
     public void AFaceIsTakenOnceAndAgainWhenItsFileIsBad()
     {
         EnterTown();
+        Player.WaitUntil(static () => Kept.Length > 0, "The face of the child that was born meanwhile");
         var (before, head, lists) = (Kept, AvatarManager.Instance.FamilyHead!, 0);
         var icon = Take(head);
         icon.OnReady = () => lists++;

@@ -39,7 +39,7 @@ public class ScreenTests() : UiTest("""
         button.GetComponent<Button>()!.Click.Add(() => clicks++);
         Host.Step();
         Assert.True(ui.IsAnimating);
-        Player.Tap(button);
+        Player.TapAt(Driver.PointOf(button));
         Assert.Equal(0, clicks);
         Assert.False(ui.OnEscapeKeyPress());
 
@@ -49,7 +49,7 @@ public class ScreenTests() : UiTest("""
         Assert.Equal(1, clicks);
 
         ui.Close();
-        Player.Tap(button);
+        Player.TapAt(Driver.PointOf(button));
         Assert.Equal(1, clicks);
         Host.RunFor(0.5);
         Assert.True(ui.AlreadyDestroyed());

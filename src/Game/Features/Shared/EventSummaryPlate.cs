@@ -22,8 +22,8 @@ public class EventSummaryPlate : Component
     [Authored("Rewards that wait.")]
     private Badge unreceivedRewardBadge = null!;
 
-    private Widget place = null!;
-    private float height;
+    /// <summary>How much room the plate takes while it is in sight. It may slide before it was ever shown.</summary>
+    private float? height;
 
     public bool IsSlidOut { get; private set; }
 
@@ -58,17 +58,13 @@ public class EventSummaryPlate : Component
         Observable.Timer(TimeSpan.FromSeconds(tweenDuration)).Subscribe(_ => gone()).AddTo(this);
     }
 
-    protected override void OnCreated()
-    {
-        place = Object.GetComponent<Widget>()!;
-        height = place.Height;
-    }
-
     /// <summary>The plates below close up.</summary>
     private void Slide(bool isOut)
     {
         IsSlidOut = isOut;
-        TweenHeight.Begin(place, tweenDuration, isOut ? 0 : height);
+        var place = Object.GetComponent<Widget>()!;
+        height ??= place.Height;
+        TweenHeight.Begin(place, tweenDuration, isOut ? 0 : height.Value);
         TweenPosition.Begin(tweenPositionObject, tweenDuration, tweenPositionObject.LocalPosition with { X = isOut ? tweenMoveX : 0 });
     }
 }

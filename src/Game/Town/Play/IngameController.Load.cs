@@ -154,9 +154,6 @@ public partial class IngameController
         // One picture of the town before it is uncovered, so that what takes long at first doesn't hitch.
         IngameCamera.Instance.Camera.Enabled = true;
         yield return null;
-
-        // The loading screen is light enough for any machine; the town is not.
-        Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
         SetRestingFrameRate();
     }
 

@@ -7,10 +7,10 @@ namespace Marrowby;
 public partial class IngameController : SceneController
 {
     /// <summary>Frames a second, where the display can show them.</summary>
-    private const int fps = 60, fpsOfSoftware = 30;
+    private const int fps = 60;
 
-    /// <summary>Frames a second once the player hasn't touched anything for long, because then hardly anyone watches closely.</summary>
-    private const int restingFps = 15;
+    /// <summary>Frames a second once the player only watches: with fewer, people would walk in jerks.</summary>
+    private const int restingFps = 30;
 
     [Authored("Asks what is new while the town is shown.")]
     private PollingController pollingController = null!;

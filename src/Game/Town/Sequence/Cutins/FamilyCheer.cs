@@ -27,11 +27,13 @@ public class FamilyCheer : Component
     /// Fetches their pictures, so that they come together and not one after the other. On a slow machine the small ones, which are kept on the
     /// device, do until the others are there.
     /// </summary>
-    public static IEnumerator Gather(bool crew = false)
+    public static IEnumerator Gather(bool crew = false) => Gather([.. Family(crew).Take(places)]);
+
+    /// <inheritdoc cref="Gather(bool)"/>
+    public static IEnumerator Gather(List<AvatarModel> people)
     {
-        var family = Family(crew).Take(places).ToList();
-        yield return Fetch(family, FigurePrint.Card);
-        yield return Fetch(family.FindAll(static avatar => !IsDressed(avatar)), FigurePrint.Field);
+        yield return Fetch(people, FigurePrint.Card);
+        yield return Fetch(people.FindAll(static avatar => !IsDressed(avatar)), FigurePrint.Field);
     }
 
     protected override void OnStarted()

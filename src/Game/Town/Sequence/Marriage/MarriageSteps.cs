@@ -9,13 +9,17 @@ namespace Marrowby;
 internal static class MarriageSteps
 {
     /// <summary>One has asked, and the other says yes.</summary>
-    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to) => SequenceBase.Await(done =>
+    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to)
     {
-        var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
-        window.Initialize(CutinType.ProposeSuccess, from, to);
-        window.IsFollowed = true;
-        window.onWindowClose = done;
-    });
+        yield return FamilyCheer.Gather([from, to]);
+        yield return SequenceBase.Await(done =>
+        {
+            var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
+            window.Initialize(CutinType.ProposeSuccess, from, to);
+            window.IsFollowed = true;
+            window.onWindowClose = done;
+        });
+    }
 
     public static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, isSupportActive: true);
 
