@@ -214,7 +214,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         RideQuickly();
         Man(OpenTrain());
         LookAtTheStation();
-        Depart();
+        Depart(boardingSeconds: 12);
         AwaitReturn();
         Assert.Equal(BusinessTrainState.AllCompleted, TrainModel.State);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The empty train's leaving", 30);

@@ -99,14 +99,15 @@ public abstract class BusinessTest : EventTest
     }
 
     /// <summary>Lets the train go, and waits until it is out of sight.</summary>
-    protected void Depart()
+    /// <param name="boardingSeconds">Riders whom the player sees cross the town take long.</param>
+    protected void Depart(double boardingSeconds = 90)
     {
         Player.Tap("startingButton");
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
         ClearView();
         var plate = Scenes.FindFirst<BusinessSummaryView>()!.Object.GetComponent<Widget>()!;
         Assert.Equal(0, plate.Height);
-        Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 20);
+        Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", boardingSeconds);
         Look("leaving", 3);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");
         Host.RunFor(1.2);
