@@ -23,6 +23,7 @@ public sealed partial class Panel : Component, IParentAware
     [Authored("Cuts off what lies outside the clip region.")] private bool clips;
     [Authored("Centre x and y, width and height of the clip region; all 0: the widget on the same object, or the one above.")] private Vector4 clip;
     [Authored("Width of the soft edge at the sides, and above and below.")] private Vector2 softness;
+    [Authored("Is seen also where the panels above it are cut off.")] private bool overhangs;
     [Authored("How the panel comes to its render queues.")] private QueueMode queues;
     [Authored("First render queue when it is given.")] private int startingQueue = DefaultQueue;
 
@@ -132,7 +133,7 @@ public sealed partial class Panel : Component, IParentAware
         {
             Box? seen = null;
             var soft = Vector2.Zero;
-            for (var panel = this; panel is not null; panel = panel.ParentPanel)
+            for (var panel = this; panel is not null; panel = panel.overhangs ? null : panel.ParentPanel)
             {
                 if (!panel.Clips)
                 {

@@ -28,6 +28,9 @@ public class Indicator : BaseUI
     /// <summary>Nobody can tap the next field while he still draws the seed over it.</summary>
     private bool IsTooEarly => type == Type.FieldObject && labelType == LabelType.Tap && FieldDragItem.IsAnyCarried;
 
+    /// <summary>What it points at has been scrolled away.</summary>
+    private bool IsTargetAway => type == Type.UI && target!.GetComponentInParent<Panel>()?.IsCutOff(target.Position.AsVector2()) == true;
+
     /// <summary>Leaves its stack with what it points at.</summary>
     public bool popOnDestroy { get; set; }
 
@@ -93,8 +96,9 @@ public class Indicator : BaseUI
 
         Object.Position = type == Type.UI ? target.Position : FieldPoints.ToInterface(target.Position + fieldObjectOffset);
         Object.LocalPosition += localOffset;
-        up.SetActive(direction == Direction.Up && !IsTooEarly);
-        down.SetActive(direction == Direction.Down && !IsTooEarly);
+        var isShown = !IsTooEarly && !IsTargetAway;
+        up.SetActive(direction == Direction.Up && isShown);
+        down.SetActive(direction == Direction.Down && isShown);
         PutWord(direction == Direction.Up ? upLabel : downLabel);
     }
 
