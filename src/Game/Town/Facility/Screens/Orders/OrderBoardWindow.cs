@@ -116,7 +116,9 @@ public class OrderBoardWindow : WindowUI
         }
         else if (order is PrincessOrderModel princess ? princess.IsPossible(Game.User.Costumes) : order.IsPossible(Game.User.Items))
         {
+            selectingItem = null;
             DecideTruck(order);
+            return;
         }
         else
         {
@@ -253,7 +255,11 @@ public class OrderBoardWindow : WindowUI
     private void DecideTruck(OrderModel order)
     {
         // The window mostly closes before that, and then with its orders. They go when the answer takes longer.
-        Observable.Timer(untilOrdersGo).Subscribe(_ => uiGrid.Object.SetActive(false)).AddTo(this);
+        Observable.Timer(untilOrdersGo).Subscribe(_ =>
+        {
+            uiGrid.Object.SetActive(false);
+            ResetWindow();
+        }).AddTo(this);
         Deliver(order, order.Complete, null);
     }
 
