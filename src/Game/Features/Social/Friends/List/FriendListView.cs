@@ -251,7 +251,7 @@ public partial class FriendListView : BaseUI
     private void RefreshCountUIBadgeView()
     {
         ferrowmateBadge.Count = Game.User.popularity.receivedGameFriendRequestCount;
-        friendBadge.Count = Game.User.popularity.receivedRealFriendRequestCount;
+        friendBadge.Count = friendTab.ReceivedCount = Game.User.popularity.receivedRealFriendRequestCount;
     }
 
     private void RefreshCountBadgeView()

@@ -14,6 +14,14 @@ public class FriendTab : Component
     [Authored]
     private SmallTab receivedButton = null!;
 
+    [Authored("Offers that wait for an answer.")]
+    private Badge receivedBadge = null!;
+
+    public int ReceivedCount
+    {
+        set => receivedBadge.Count = value;
+    }
+
     /// <summary>The part that is open.</summary>
     public FriendListTabType CurrentFriendTabType { get; private set; } = FriendListTabType.Friend;
 
