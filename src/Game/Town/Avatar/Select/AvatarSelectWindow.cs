@@ -70,6 +70,9 @@ public class AvatarSelectWindow : WindowUI
     /// <summary>The choice leads out of the town: the window stands until the cover of the next scene hides it, so that nothing below it flashes up.</summary>
     public bool StaysOnDecision { get; set; }
 
+    /// <summary>Another window follows the decision: the town stays dim between the two.</summary>
+    public bool LeadsToWindow { get; set; }
+
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;
 
     private bool WaitsForProposals => checkProposal || useProposal;
@@ -175,6 +178,7 @@ public class AvatarSelectWindow : WindowUI
             OnDisappeared = () => onDecide?.Invoke(selectAvatars);
         }
 
+        IsFollowed = LeadsToWindow;
         Close();
     }
 

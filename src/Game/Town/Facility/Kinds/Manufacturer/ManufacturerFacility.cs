@@ -70,7 +70,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
         else if (!produceView.IsAlive())
         {
-            WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenProduceDialog);
+            WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenProduceDialog, leadsToWindow: true);
         }
     }
 
