@@ -10,6 +10,10 @@ public class ParadeAvatarControl : NpcAvatarControl
 {
     private static readonly Vector3 attentionPlace = new(0, 120, 0);
     private static readonly Vector3 attentionScale = new(0.75f, 0.75f, 1);
+
+    /// <summary>How far the mark stands out over the figure's touch area.</summary>
+    private static readonly Vector2 attentionRoom = new(0, 64);
+
     private SceneObject attentionIcon = null!;
     private Routine? randomIdleChange;
 
@@ -33,9 +37,9 @@ public class ParadeAvatarControl : NpcAvatarControl
 
     public void DeactivateTalk() => TalkController.Alive()?.Deactivate();
 
-    public void ActivateAttention() => attentionIcon.SetActive(true);
+    public void ActivateAttention() => ShowAttention(true);
 
-    public void DeactivateAttention() => attentionIcon.SetActive(false);
+    public void DeactivateAttention() => ShowAttention(false);
 
     public override Observable<Unit> ChangeAnimation(AnimationRequest request)
     {
@@ -69,6 +73,19 @@ public class ParadeAvatarControl : NpcAvatarControl
         TalkController = type == DummyType.Knight ? Object.AddComponent<ParadeKnightTalkController>()
             : IsNobleType(type) ? Object.AddComponent<ParadeNobleTalkController>() : null;
         TalkController?.Initialize(this);
+    }
+
+    /// <summary>A tap on the mark is meant for the one over whom it hangs.</summary>
+    private void ShowAttention(bool isShown)
+    {
+        if (attentionIcon.IsActiveSelf == isShown)
+        {
+            return;
+        }
+
+        attentionIcon.SetActive(isShown);
+        var (touch, room) = (Object.GetComponent<BoxShape>()!, isShown ? attentionRoom : -attentionRoom);
+        (touch.Size, touch.Offset) = (touch.Size + room, touch.Offset + (room / 2));
     }
 
     private void GenerateAttentionIcon()
