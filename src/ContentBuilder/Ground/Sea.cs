@@ -45,12 +45,9 @@ public sealed class Sea(Field field)
         const float cell = 150;
         foreach (var (x, y, dice) in Cells(view, cell, 260))
         {
-            if (field.Offshore(x, y) < 30)
-            {
-                continue;
-            }
             float wide = dice.Between(60, 170), pick = dice.Next();
-            if (pick > 0.66f)
+            // Neither end may reach the land.
+            if (pick > 0.66f || new[] { -1.2f, -0.6f, 0, 0.6f, 1.2f }.Any(end => field.Offshore(x + end * wide, y - wide * 0.2f) < 25))
             {
                 continue;
             }

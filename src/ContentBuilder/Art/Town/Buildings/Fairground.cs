@@ -241,16 +241,16 @@ public static class Fairground
     };
 
     /// <summary>The trade ship's own berth.</summary>
-    static Building TradeHarbor => new(3, 3)
+    static Building TradeHarbor => new(3, 2)
     {
         Floor = Floor.Paving,
-        Ground = art => Shore.Quay(art, 3, 2.2f),
+        Ground = art => Shore.Quay(art, 3, 2),
         Parts =
         [
-            new Shelter(0.3f, 0.3f, 1.2f, 1f, 62) { Roof = new(Palette.Sky, 34) { Form = RoofForm.Hip, Trim = Palette.White }, Inside = [new Prop(0.9f, 0.7f, Works.BarrelStack) { Radius = 30, Height = 34 }] },
-            new Prop(2.3f, 1.3f, Shore.Crane) { Radius = 20, Height = 90 },
-            new Prop(0.5f, 1.7f, art => Yard.Crate(art, Palette.Orange)), new Prop(0.9f, 1.75f, art => Yard.Crate(art, Palette.Green)),
-            new Prop(0.3f, 2.05f, Shore.Bollard), new Prop(1.5f, 2.05f, Shore.Bollard), new Prop(2.7f, 2.05f, Shore.Bollard),
+            new Shelter(0.3f, 0.15f, 1.2f, 1f, 62) { Roof = new(Palette.Sky, 34) { Form = RoofForm.Hip, Trim = Palette.White }, Inside = [new Prop(0.9f, 0.55f, Works.BarrelStack) { Radius = 30, Height = 34 }] },
+            new Prop(2.3f, 1.1f, Shore.Crane) { Radius = 20, Height = 90 },
+            new Prop(0.5f, 1.45f, art => Yard.Crate(art, Palette.Orange)), new Prop(0.9f, 1.5f, art => Yard.Crate(art, Palette.Green)),
+            new Prop(0.3f, 1.7f, Shore.Bollard), new Prop(1.5f, 1.7f, Shore.Bollard), new Prop(2.7f, 1.7f, Shore.Bollard),
         ],
     };
 

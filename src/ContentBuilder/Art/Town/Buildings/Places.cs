@@ -59,7 +59,7 @@ public static class Places
     public static Building Sea => new(4, 4)
     {
         Floor = Floor.None,
-        Ground = art => Shore.Beach(art, 4, 4, 2.75f),
+        Ground = art => Shore.Beach(art, 4, 4, 3.75f),
         Parts =
         [
             new Prop(0.6f, 0.7f, art => Wild.Palm(art, 1)) { Radius = 24, Height = 90 },
@@ -71,11 +71,12 @@ public static class Places
                 Left = [new Door(0.5f) { Colour = Palette.White, Surround = Palette.Wood, Height = 40 }, new Plaque(0.5f, 78, Icon.Fish) { Size = 26 }],
                 Right = [new Window(0.5f, 26) { Arched = false, Height = 22 }],
             },
-            new Prop(0.85f, 1.75f, art => Stalls.Parasol(art, Palette.Red, Palette.Cream)) { Radius = 40, Height = 80 },
-            new Prop(3.35f, 1.85f, art => Works.Rack(art, Palette.Steel, fish: true)) { Radius = 28, Height = 50 },
-            new Prop(1.55f, 2.3f, art => Shore.Shells(art)) { Radius = 2, Height = 2 },
-            new Prop(2.3f, 2.2f, art => Harbour.Jetty(art, 1.75f)) { Radius = 4, Height = 4 },
-            new Prop(0.5f, 2.5f, art => Yard.Crate(art, Palette.Sky)),
+            new Prop(0.85f, 2.1f, art => Stalls.Parasol(art, Palette.Red, Palette.Cream)) { Radius = 40, Height = 80 },
+            new Prop(3.35f, 2.1f, art => Works.Rack(art, Palette.Steel, fish: true)) { Radius = 28, Height = 50 },
+            new Prop(1.55f, 3, art => Shore.Shells(art)) { Radius = 2, Height = 2 },
+            new Prop(2.3f, 3.1f, art => Harbour.Jetty(art, 1.75f)) { Radius = 4, Height = 4 },
+            new Prop(0.5f, 3.1f, art => Yard.Crate(art, Palette.Sky)),
+            new Prop(0, 4, art => new Rock(20).Draw(art)) { Radius = 20, Height = 20 }, new Prop(4, 4, art => new Rock(17).Draw(art)) { Radius = 17, Height = 17 },
         ],
     };
 
@@ -83,7 +84,7 @@ public static class Places
     public static Building Harbor => new(4, 4)
     {
         Floor = Floor.Paving,
-        Ground = art => Shore.Quay(art, 4, 3.25f),
+        Ground = art => Shore.Quay(art, 4, 4),
         Parts =
         [
             new Block(0.35f, 0.4f, 1.9f, 1.35f, 92)
@@ -99,12 +100,12 @@ public static class Places
                 Roof = new(Palette.Red, 42) { Overhang = 0.08f },
                 Fixtures = [new Door(0.36f) { Colour = Palette.Blue, Height = 38, Width = 22 }, new Lamp(0.4f, 104)],
             },
-            new Prop(2.55f, 2.3f, Shore.Crane) { Radius = 20, Height = 90 },
-            new Prop(0.6f, 2.2f, art => Works.BarrelStack(art)) { Radius = 30, Height = 34 },
-            new Prop(1.5f, 2.35f, art => Yard.Crate(art, Palette.Orange)),
-            new Prop(1.8f, 2.6f, art => Yard.Crate(art, Palette.Red)),
-            new Prop(3.5f, 2.4f, art => Yard.Sack(art)),
-            new Prop(0.4f, 3.05f, art => Shore.Bollard(art)), new Prop(1.7f, 3.05f, art => Shore.Bollard(art)), new Prop(3.4f, 3.05f, art => Shore.Bollard(art)),
+            new Prop(2.55f, 3, Shore.Crane) { Radius = 20, Height = 90 },
+            new Prop(0.6f, 2.5f, art => Works.BarrelStack(art)) { Radius = 30, Height = 34 },
+            new Prop(1.5f, 2.95f, art => Yard.Crate(art, Palette.Orange)),
+            new Prop(1.8f, 3.2f, art => Yard.Crate(art, Palette.Red)),
+            new Prop(3.5f, 2.75f, art => Yard.Sack(art)),
+            new Prop(0.4f, 3.6f, art => Shore.Bollard(art)), new Prop(1.7f, 3.6f, art => Shore.Bollard(art)), new Prop(3.4f, 3.6f, art => Shore.Bollard(art)),
         ],
     };
 

@@ -5,7 +5,7 @@ public static class Shore
 {
     static readonly Ramp sand = Palette.Path.Toward(Palette.Cream, 0.35f);
 
-    /// <summary>A beach; waves run up to y = tide, on the last tiles the water is open.</summary>
+    /// <summary>A beach down to its last tile. Its waves run up to y = tide and lie before it, where a bank would stand.</summary>
     public static void Beach(Art art, int width, int depth, float tide)
     {
         SKPoint[] Edge(float y, float wave, float phase) => [.. Enumerable.Range(0, 17).Select(i => Iso.At(i * width / 16f, y + wave * MathF.Sin(i * 1.1f + phase)))];
@@ -19,21 +19,19 @@ public static class Shore
                 var p = Iso.At(art.Dice.Between(0, width), art.Dice.Between(0, tide));
                 art.Line(Shape.Curve(p.X - 12, p.Y, p.X, p.Y - 2, p.X + 12, p.Y + 1), sand[art.Dice.Pick(-0.35f, 0.5f)].Alpha(0.6f), 2);
             }
-            SKPath Water(float y, float phase) => Shape.Lines(true, [.. Edge(y, 0.07f, phase), Iso.At(width + 1, depth + 1), Iso.At(-1, depth + 1)]);
-            art.Fill(Water(tide - 0.13f, 0.4f), sand[-0.55f].Alpha(0.7f), 2);
-            art.Fill(Water(tide, 0.4f), Palette.Foam);
-            art.Fill(Water(tide + 0.07f, 0.6f), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.42f));
-            art.Fill(Water(tide + 0.42f, 1.6f), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.2f));
-            art.Fill(Water(tide + 0.8f, 2.4f), Palette.Water.Base);
+        }
+        using (art.In(Shape.Lines(true, Iso.At(0.04f, 0), Iso.At(width - 0.04f, 0), Iso.At(width - 0.04f, depth + 2), Iso.At(0.04f, depth + 2))))
+        {
+            // Out in the middle the shallows reach farther than at the ends.
+            SKPath Water(float y, float phase, float reach) =>
+                Shape.Lines(true, [.. Edge(y, 0.07f, phase), .. Enumerable.Range(0, 17).Select(i => Iso.At(width - i * width / 16f, depth + reach * (0.55f + 0.45f * MathF.Sin(MathF.PI * i / 16))))]);
+            art.Fill(Water(tide + 0.42f, 1.6f, 1), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.2f), 6);
+            art.Fill(Water(tide - 0.13f, 0.4f, 0.4f), sand[-0.55f].Alpha(0.7f), 2);
+            art.Fill(Water(tide, 0.4f, 0.5f), Palette.Foam);
+            art.Fill(Water(tide + 0.07f, 0.6f, 0.75f), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.3f), 1);
             art.Line(Shape.Smooth(Edge(tide + 0.3f, 0.06f, 1.2f), false), Palette.Foam.Alpha(0.7f), 2.2f);
         }
-
-        Mouth(art, width, tide + 1.05f, -0.3f);
     }
-
-    /// <summary>Where a basin opens to the sea: its water washes the bank away, and has no edge of its own out there.</summary>
-    static void Mouth(Art art, int width, float from, float beside) =>
-        art.Fill(Shape.Smooth([Iso.At(-beside, from), Iso.At(width + beside, from), Iso.At(width + beside, 3.9f), Iso.At(width - 0.35f, 4.75f), Iso.At(width * 0.5f, 5), Iso.At(0.4f, 4.8f), Iso.At(-beside, 3.9f)], true), Palette.Water[-0.1f], 7);
 
     static IEnumerable<SKPoint> Rim(int width, int depth, Art art)
     {
@@ -60,8 +58,12 @@ public static class Shore
     {
         SKPoint P(float x, float y, float z) => Iso.At(x, y, z);
         var stone = Palette.Stone.Toward(Palette.Path, 0.25f);
-        Mouth(art, width, edge, 0.1f);
-        art.Fill(Shape.Smooth([P(0.2f, edge, 0), P(width - 0.2f, edge, 0), P(width - 0.4f, 3.4f, 0), P(0.4f, 3.4f, 0)], true), Palette.Water[0.1f].Alpha(0.7f), 14);
+        // The bank behind the wall may reach out a little farther than it: water covers that, but leaves the bank beside the wall alone.
+        using (art.In(Shape.Lines(true, P(0, edge, 0), P(width, edge, 0), P(width, edge + 2, 0), P(0, edge + 2, 0))))
+        {
+            art.Fill(Shape.Lines(true, P(-1, edge, 0), P(width + 1, edge, 0), P(width + 1, edge + 0.6f, 0), P(-1, edge + 0.6f, 0)), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.3f), 5);
+        }
+
         for (var i = 0; i < width * 3; i++)
         {
             var p = P((i + 0.5f) / 3 + art.Dice.Wobble(0.1f), edge + art.Dice.Between(0.36f, 0.66f), 0);
