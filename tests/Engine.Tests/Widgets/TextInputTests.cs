@@ -34,7 +34,7 @@ public class TextInputTests : WidgetTest
         Assert.Equal("なまえ", input.Label.Text);
         Tap(default);
         Assert.True(input.HasFocus && WantsText);
-        Assert.Equal("", input.Label.Text);
+        Assert.Equal("なまえ", input.Label.Text);
         Send(Type("ab"), Type("👪"), Type("c"));
         Assert.Equal("ab👪c", input.Value);
         Keys(Key.Left, Key.Backspace, Key.Home, Key.Delete);

@@ -316,7 +316,8 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         var shown = composition.Length == 0 ? value : value.Insert(editing.Caret, composition);
         var caret = editing.Caret + compositionCaret * (composition.Length > 0 ? 1 : 0);
         ScrollTo(caret, shown);
-        label.Text = isEmpty ? "" : shown[first..];
+        // Until the first letter one still has to see what belongs here.
+        label.Text = isEmpty ? placeholder : shown[first..];
         ShowMarks(true);
         var at = label.CursorAt(caret - first);
         var height = label.FontSize * 1.2f;

@@ -152,6 +152,7 @@ public static partial class Skin
 
     public static readonly Piece SliderTrack = new(48, 14, art => Groove(art, 48, 14)) { Slice = (10, 6, 10, 6) };
     public static readonly Piece ScrollTrack = new(16, 48, art => Groove(art, 16, 48)) { Slice = (7, 10, 7, 10) };
+    public static readonly Piece ScrollTrackAcross = new(48, 16, art => Groove(art, 48, 16)) { Slice = (10, 7, 10, 7) };
 
     public static readonly Piece SliderKnob = new(32, 32, art =>
     {
@@ -167,6 +168,13 @@ public static partial class Skin
         art.Line(Shape.Lines(false, new(5, 7), new(5, 33)), Palette.Frame[0.8f].Alpha(0.7f), 2);
         art.Line(Shape.Box(1, 0, 15, 40, 7), line, 1.6f);
     }) { Slice = (7, 12, 7, 12) };
+
+    public static readonly Piece ScrollThumbAcross = new(40, 16, art =>
+    {
+        art.Fill(Shape.Box(0, 1, 40, 15, 7), new(0, 0), new(0, 16), Palette.Frame[0.45f], Palette.Frame[0], Palette.Frame[-0.3f]);
+        art.Line(Shape.Lines(false, new(7, 5), new(33, 5)), Palette.Frame[0.8f].Alpha(0.7f), 2);
+        art.Line(Shape.Box(0, 1, 40, 15, 7), line, 1.6f);
+    }) { Slice = (12, 7, 12, 7) };
 
     /// <summary>A round menu button with a pictogram.</summary>
     public static Piece Round(Ramp colour, Func<SKPath> pictogram, float size = 60) => new(size, size, art =>
@@ -194,6 +202,7 @@ public static partial class Skin
         ("tab open", Tab(true)), ("tab closed", Tab(false)), ("gauge track", GaugeTrack), ("gauge fill", GaugeFill(Palette.Green)), ("counter", Counter), ("badge", Badge),
         ("tooltip", Tooltip), ("tooltip tail", TooltipTail), ("speech", Speech), ("check off", CheckBox(false)), ("check on", CheckBox(true)),
         ("slider track", SliderTrack), ("slider knob", SliderKnob), ("scroll track", ScrollTrack), ("scroll thumb", ScrollThumb),
+        ("scroll track across", ScrollTrackAcross), ("scroll thumb across", ScrollThumbAcross),
         .. Papers, .. Marks, .. Frames, .. Branches,
     ];
 

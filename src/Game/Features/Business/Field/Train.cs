@@ -295,10 +295,11 @@ public class Train : StationTrain
         }
     }
 
+    /// <summary>It waits for its riders, and until no celebration covers its departure.</summary>
     private IEnumerator WaitLeave()
     {
         IsWaitStaring = true;
-        while (!Manager.AvatarAction.IsAvatarArrivedToTrain())
+        while (!Manager.AvatarAction.IsAvatarArrivedToTrain() || SequenceManager.Instance is { Empty: false })
         {
             yield return null;
         }

@@ -14,6 +14,9 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
     /// <summary>What the player has done is seen before the butler speaks of it.</summary>
     private const float outcomeSeconds = 1;
 
+    /// <summary>So long at most it waits for somebody on the way to work, who is to be seen at it.</summary>
+    private const float mostSecondsToWork = 4;
+
     [Authored("What is said and done.")]
     private TutorialData data = null!;
 
@@ -35,6 +38,8 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
 
     /// <summary>The player has something to see, which the next words must not cover: a celebration, or the first goods on their way.</summary>
     private static bool IsSomethingPlaying => (SequenceManager.Exist && !SequenceManager.Instance.Empty) || Scenes.FindFirst<Truck>() is { IsSettingOff: true };
+
+    private static bool IsWorkerComing => AvatarManager.Exist && AvatarManager.Avatars.Controllers.Exists(static avatar => avatar.IsComingToWork);
 
     /// <summary>Begins with the first step of the player's progress. Once for each load of a town.</summary>
     public void Initialize(UserModel user)
@@ -117,6 +122,16 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
     {
         var scene = SceneController.Current;
         yield return new WaitForSeconds(seconds);
+        if (IsWorkerComing)
+        {
+            for (var latest = FrameClock.Time + mostSecondsToWork; IsWorkerComing && FrameClock.Time < latest;)
+            {
+                yield return null;
+            }
+
+            yield return new WaitForSeconds(outcomeSeconds);
+        }
+
         while (IsSomethingPlaying)
         {
             yield return null;

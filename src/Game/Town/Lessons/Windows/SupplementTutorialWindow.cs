@@ -25,6 +25,10 @@ public class SupplementTutorialWindow : PagingWindow
     /// <summary>Called when the window has gone.</summary>
     public Action? onComplete { get; set; }
 
+    /// <summary>It opens with its first page, and with those who play on it.</summary>
+    protected override bool IsFilled =>
+        base.IsFilled && titles.Count > 0 && Util.GetAllComponents<HouseholdView>(grid.Object.GetChild(0)).TrueForAll(static figure => figure.IsReady);
+
     public void Initialize(SupplementalTutorial tutorial)
     {
         this.tutorial = tutorial;

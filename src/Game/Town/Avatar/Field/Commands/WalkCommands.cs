@@ -11,6 +11,9 @@ public partial class AvatarControl
     {
         protected override bool MayCrossBorder => !avatar.IsCommandable;
 
+        /// <summary>A new player is to see who comes to work, without a long wait.</summary>
+        protected override float SpeedScale => TutorialManager.InTutorial && avatar.IsComingToWork ? 2 : 1;
+
         public override void Reset()
         {
             var path = SearchPathToComTarget();

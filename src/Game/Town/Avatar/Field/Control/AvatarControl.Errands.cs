@@ -10,6 +10,9 @@ public partial class AvatarControl
     /// <summary>How often the avatar was sent somewhere. What waits for a door is off when that has happened again.</summary>
     private int errandCount;
 
+    /// <summary>It has been sent to work and isn't there yet.</summary>
+    public bool IsComingToWork => comStatus is ComStatus.GotoWalk or ComStatus.LeaveMyHouse && comControl.targetTileObject.IsAlive();
+
     private bool IsOnWayOut => ComState is { IsWayOut: true };
 
     /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
