@@ -19,14 +19,14 @@ public class Truck : FieldObject
     /// <summary>So far from the end of the road it is in plain sight.</summary>
     private const float borderWidth = 96;
 
-    /// <summary>People keep so far from its middle: ahead and behind, and to its sides, in tiles.</summary>
-    private const float roomAlong = 3.5f, roomAcross = 0.8f;
+    /// <summary>People keep so far from its middle: ahead and behind, less while it stands at its place, and to its sides, in tiles.</summary>
+    private const float roomAlong = 3.5f, roomAtRest = 1.4f, roomAcross = 0.8f;
 
     /// <summary>Where people on the road step to the side that is nearer to the player, in tiles from its middle.</summary>
     private const float middle = 0.1f;
 
-    /// <summary>The one that is on its way.</summary>
-    private static Truck? driving;
+    /// <summary>The one of the town that is shown.</summary>
+    private static Truck? present;
 
     [Authored("Shows the truck.")]
     private SpriteRenderer body = null!;
@@ -68,6 +68,7 @@ public class Truck : FieldObject
     private string truckMoveSE = "se_req_roof rack_move";
 
     private OrderModel? shippingOrder;
+    private bool isDriving;
 
     public enum ActionStateType
     {
@@ -99,19 +100,19 @@ public class Truck : FieldObject
     /// <summary>It is back.</summary>
     public Action? onShipComplete { get; set; }
 
-    /// <summary>How far somebody at a place has to step aside for the truck that is on its way.</summary>
+    /// <summary>How far somebody at a place has to step aside for the truck.</summary>
     public static Vector2 WayAside(Vector2 place)
     {
-        if (!driving.IsAlive())
+        if (present is not { } truck)
         {
             return default;
         }
 
         var tiles = FarmRoot.Territory.Tiles;
-        var from = (tiles.WorldToGridPosition(new Vector3(place, 0)) - tiles.WorldToGridPosition(driving.GroundPoint)) / tiles.TileLength;
-        var isOnRoad = driving.body.FlipX;
+        var from = (tiles.WorldToGridPosition(new Vector3(place, 0)) - tiles.WorldToGridPosition(truck.GroundPoint)) / tiles.TileLength;
+        var isOnRoad = truck.body.FlipX;
         var (along, across, side) = isOnRoad ? (from.Y, from.X, tiles.AxisU) : (from.X, from.Y, tiles.AxisV);
-        if (MathF.Abs(along) > roomAlong || MathF.Abs(across) > roomAcross)
+        if (MathF.Abs(along) > (truck.isDriving ? roomAlong : roomAtRest) || MathF.Abs(across) > roomAcross)
         {
             return default;
         }
@@ -191,6 +192,18 @@ public class Truck : FieldObject
         }
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        present = this;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        present = present == this ? null : present;
+    }
+
     protected override void OnLateUpdate() => UpdateOrders();
 
     /// <summary>Pictures and amounts of what is loaded.</summary>
@@ -248,7 +261,7 @@ public class Truck : FieldObject
     /// <summary>Goes along the road between its place, which is 0, and the end of the road, which is 1.</summary>
     private IEnumerator Drive(float from, float to, Sprite beside, Sprite onRoad)
     {
-        driving = this;
+        isDriving = true;
         var seconds = driveSeconds * MathF.Abs(to - from);
         for (float passed = 0; passed < seconds; passed += FrameClock.Delta)
         {
@@ -257,7 +270,7 @@ public class Truck : FieldObject
         }
 
         Place(to, beside, onRoad);
-        driving = null;
+        isDriving = false;
     }
 
     /// <summary>Its pictures show it across the road; mirrored, they show it along the road. It fades at the end of the road.</summary>

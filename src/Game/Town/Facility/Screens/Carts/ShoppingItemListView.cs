@@ -18,6 +18,9 @@ public class ShoppingItemListView : Component
     [Authored("Holds the cells.")]
     private UIMultiColumnRollScrollView scrollView = null!;
 
+    [Authored("Says that there is nothing to buy yet.")]
+    private SceneObject emptyNote = null!;
+
     private Action<MstCostume, MstCostumeColor>? onCostumeSelect;
     private ShoppingItem? currentSelection;
 
@@ -94,6 +97,7 @@ public class ShoppingItemListView : Component
     private void Fill(int count, Action<int, ShoppingItem> initialize)
     {
         IsInitialize = true;
+        emptyNote.SetActive(count == 0);
         scrollView.Initialize<ShoppingItem>(count, inventoryItemPrefab!, cellCount, (index, cell) =>
         {
             initialize(index, cell);
