@@ -83,10 +83,10 @@ public partial class FriendListView
                 break;
             case FriendListTabType.FriendSent:
                 friendSearchItem.InstantiateTo<FriendSearchItem>(searchPos).Initialize(realModels, OnOffer);
-                Fill(realSentRequestModels, "FriendList.NotExistFriend", (item, request) => item.ReceiveFriendRequestSettings(request, navigation!));
+                Fill(realSentRequestModels, "FriendList.NotExistSent", (item, request) => item.ReceiveFriendRequestSettings(request, navigation!));
                 break;
             case FriendListTabType.FriendReceived:
-                Fill(realReceivedRequestModels, "FriendList.NotExistFriend", (item, request) => item.ReceiveFriendRequestSettings(request, navigation!));
+                Fill(realReceivedRequestModels, "FriendList.NotExistReceived", (item, request) => item.ReceiveFriendRequestSettings(request, navigation!));
                 break;
             case FriendListTabType.Relative:
                 Fill(relativeModels, "FriendList.NotExistRelative", (item, relative) => item.ReceiveFriendRequestSettings(relative, navigation!));
