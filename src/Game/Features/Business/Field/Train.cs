@@ -299,7 +299,7 @@ public class Train : StationTrain
     private IEnumerator WaitLeave()
     {
         IsWaitStaring = true;
-        while (!Manager.AvatarAction.IsAvatarArrivedToTrain() || SequenceManager.Instance is { Empty: false })
+        while (!Manager.AvatarAction.IsAvatarArrivedToTrain() || (SequenceManager.Exist && !SequenceManager.Instance.Empty))
         {
             yield return null;
         }
