@@ -87,6 +87,24 @@ public sealed class BulkPlacingTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ATapOnAnArrowMakesOneCopy()
+    {
+        EnterTown();
+        var before = PlacesOf(Road.PurchasableId);
+        var top = FindRoom(4, 4) + new GridUV(1, 1);
+        TakeFromShop(Road, top);
+        foreach (var arrow in (ReadOnlySpan<string>)["rd", "rd", "ld", "lu"])
+        {
+            Player.TapAt(OnScreen(FarmRoot.Instance.Object.FindDeep(arrow + "ArrowSprite")!.Position));
+            Host.RunFor(0.2);
+        }
+
+        // The last one leads back beside the first pieces.
+        Assert.Equal([top + new GridUV(0, 1), top + new GridUV(0, 2), top + new GridUV(1, 1), top + new GridUV(1, 2)], PlacesOf(Road.PurchasableId).Except(before));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>A road has grown together with the copies, and must not miss them.</summary>
     [Fact]
     public void ALineThatIsDrawnBackLeavesTheFirstPieceInHand()

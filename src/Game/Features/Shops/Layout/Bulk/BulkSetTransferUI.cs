@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Places what comes in rows: beside carrying the thing itself, the player draws lines of copies out of its arrows. From the first
-/// line on the thing stays where it is.
+/// Places what comes in rows: beside carrying the thing itself, the player draws lines of copies out of its arrows; a tap on an arrow
+/// makes one. From the first line on the thing stays where it is.
 /// </summary>
 public class BulkSetTransferUI : TransferUI
 {
@@ -38,6 +38,11 @@ public class BulkSetTransferUI : TransferUI
     /// <summary>The finger that is down began on an arrow.</summary>
     private bool isBulkArrowTouch;
 
+    /// <summary>It has made copies since.</summary>
+    private bool isArrowDrawn;
+
+    private FacilitiesDragLineGenerator.Direction touchedDirection;
+
     /// <summary>No further copy can be had.</summary>
     private bool isBulkSetLimit;
 
@@ -67,9 +72,9 @@ public class BulkSetTransferUI : TransferUI
     {
         if (Facility is { } facility && arrow!.Owns(e.Selection) && !isBulkSetLimit && (HasLine || facility.IsPutable()))
         {
-            isBulkArrowTouch = true;
+            (isBulkArrowTouch, isArrowDrawn, touchedDirection) = (true, false, DirectionTo(e.Position));
             ShowButtons(false);
-            arrow.ChangeDirection(DirectionTo(e.Position));
+            arrow.ChangeDirection(touchedDirection);
         }
     }
 
@@ -97,6 +102,7 @@ public class BulkSetTransferUI : TransferUI
             var direction = DirectionTo(finger);
             var touchUV = FarmRoot.Territory.Tiles.WorldToUV(new Vector3(IngameCamera.Instance.Camera.ScreenToWorld(finger), 0));
             generator!.CreateDummyFacilities(startUV, touchUV, direction);
+            isArrowDrawn |= generator.dragSetCount > 0;
             arrow!.ChangeDirection(direction);
             arrow.Surround((FacilityBase)Followed);
             SetAmountLabel();
@@ -184,6 +190,11 @@ public class BulkSetTransferUI : TransferUI
         }
 
         isBulkArrowTouch = false;
+        if (!isArrowDrawn)
+        {
+            generator!.AddOne(touchedDirection);
+        }
+
         generator!.ProvisionalPutDummyFacilities();
         ShowButtons(true);
         SetupArrow();

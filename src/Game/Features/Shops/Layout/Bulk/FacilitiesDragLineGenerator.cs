@@ -99,6 +99,14 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
         JoinOriginal();
     }
 
+    /// <summary>A line of one, beside the last copy.</summary>
+    public void AddOne(Direction direction)
+    {
+        var (start, step, size) = (startingTarget.GetGridPoint(), StepOf(direction), target.GetGridSize());
+        var next = step.u == 0 ? size.v : size.u;
+        CreateDummyFacilities(start, start + (next + 1) * step, direction);
+    }
+
     /// <summary>One of the copies stands on the tile.</summary>
     public bool Covers(GridUV tile) => Standing().Any(facility => facility.GetUVList().Contains(tile));
 
