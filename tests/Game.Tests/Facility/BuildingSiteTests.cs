@@ -56,6 +56,29 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>What they have built stands there as a present by then.</summary>
+    [Fact]
+    public void BuildersWalkHomeRoundWhatTheyHaveBuilt()
+    {
+        EnterTown(static _ => []);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        site.OnAddAvatarDecide([.. AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true }).Take(3)]);
+        var builders = site.AvatarControls.ToArray();
+        Player.WaitUntil(() => builders.All(static builder => builder.ComStatus == ComStatus.Construct), "The way to the site", 90);
+        Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
+        var (tiles, top, size) = (FarmRoot.Territory.Tiles, site.GetGridPoint(), site.GetGridSize());
+        for (var i = 0; i < 40; i++)
+        {
+            Host.RunFor(0.25);
+            Assert.All(builders, builder =>
+            {
+                // The middle of a tile is a whole number; builders work some 0.4 tiles within the edge at most.
+                var place = tiles.WorldToGridPosition(new Vector3(builder.Position, 0)) / tiles.TileLength;
+                Assert.False(place.X > top.u && place.X < top.u + size.u - 0.95f && place.Y > top.v && place.Y < top.v + size.v - 0.95f, $"{place}");
+            });
+        }
+    }
+
     /// <summary>The counter looks once a second, and so may end before the last fraction of the work.</summary>
     [Theory]
     [InlineData(0)]

@@ -162,6 +162,11 @@ public readonly struct TerritorySteps : NumberedSearch.IMap
             return entrance == tile || attribute.TileObj?.IsWalkable(tile) == true;
         }
 
+        if (Truck.StandsOn(tile) && entrance != tile && target != tile)
+        {
+            return false;
+        }
+
         if (Parade is not { } parade)
         {
             return true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -69,6 +70,9 @@ public partial class ConstructionFacility
 
     public override Path2D? GetEntranceLocalPath(AvatarControl control) =>
         assignEntrancePath.TryGetValue(control.ModelData, out var path) ? new Path2D(path) : base.GetEntranceLocalPath(control);
+
+    /// <summary>Always false: builders work along its edge, and leave it there instead of crossing what they have built.</summary>
+    public override bool IsInside(AvatarControl control, Vector2 nextPoint) => false;
 
     private void ShowWrapped()
     {

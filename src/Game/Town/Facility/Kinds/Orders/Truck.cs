@@ -19,8 +19,8 @@ public class Truck : FieldObject
     /// <summary>So far from the end of the road it is in plain sight.</summary>
     private const float borderWidth = 96;
 
-    /// <summary>People keep so far from its middle: ahead and behind, less while it stands at its place, and to its sides, in tiles.</summary>
-    private const float roomAlong = 3.5f, roomAtRest = 1.4f, roomAcross = 0.8f;
+    /// <summary>On its way people keep so far from its middle: ahead and behind, and to its sides, in tiles.</summary>
+    private const float roomAlong = 3.5f, roomAcross = 0.8f;
 
     /// <summary>Where people on the road step to the side that is nearer to the player, in tiles from its middle.</summary>
     private const float middle = 0.1f;
@@ -69,6 +69,7 @@ public class Truck : FieldObject
 
     private OrderModel? shippingOrder;
     private bool isDriving;
+    private GridUV? place;
 
     public enum ActionStateType
     {
@@ -100,10 +101,13 @@ public class Truck : FieldObject
     /// <summary>It is back.</summary>
     public Action? onShipComplete { get; set; }
 
-    /// <summary>How far somebody at a place has to step aside for the truck.</summary>
+    /// <summary>It has its place on this tile, so that people go round it.</summary>
+    public static bool StandsOn(GridUV tile) => present is { } truck && (truck.place ??= FarmRoot.Territory.Tiles.WorldToUV(truck.Object.Position)) == tile;
+
+    /// <summary>How far somebody at a place has to step aside for the truck that is on its way.</summary>
     public static Vector2 WayAside(Vector2 place)
     {
-        if (present is not { } truck)
+        if (present is not { isDriving: true } truck)
         {
             return default;
         }
@@ -112,7 +116,7 @@ public class Truck : FieldObject
         var from = (tiles.WorldToGridPosition(new Vector3(place, 0)) - tiles.WorldToGridPosition(truck.GroundPoint)) / tiles.TileLength;
         var isOnRoad = truck.body.FlipX;
         var (along, across, side) = isOnRoad ? (from.Y, from.X, tiles.AxisU) : (from.X, from.Y, tiles.AxisV);
-        if (MathF.Abs(along) > (truck.isDriving ? roomAlong : roomAtRest) || MathF.Abs(across) > roomAcross)
+        if (MathF.Abs(along) > roomAlong || MathF.Abs(across) > roomAcross)
         {
             return default;
         }
