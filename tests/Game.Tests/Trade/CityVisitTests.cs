@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby.Tests;
 
@@ -151,6 +152,27 @@ public sealed class CityVisitTests : SeaTest
         Applaud<CutinOrderFailure>("order-failure-after-load");
         WaitForTown();
         Assert.Empty(Ship.ProductContainers);
+    }
+
+    /// <summary>The scene plays all that waits, as those of the story do.</summary>
+    [Fact]
+    public void TheNewsOfAnOrderWaitsForTheEndOfAScene()
+    {
+        TakeOrder();
+        Player.Tap("closeButton");
+        Player.WaitForEnd("TradeWindow");
+        var scene = new TrialScene();
+        IngameController.Scenario!.ReserveInterruptScenario(scene);
+        Player.WaitUntil(() => scene.IsShown, "The scene", 20);
+        Host.Skip(Ship.CityOrder.CurrentValue!.EndAt.AddMinutes(1) - GameTime.Now);
+        Host.RunFor(1.5);
+        SequenceManager.Instance.StartSequence();
+        Host.RunFor(3);
+        Assert.Null(Scenes.FindFirst<CutinOrderFailure>());
+
+        scene.end.Resolve(Unit.Default);
+        Applaud<CutinOrderFailure>("order-failure-after-scene");
+        Assert.Null(Ship.CityOrder.CurrentValue);
     }
 
     [Fact]

@@ -32,6 +32,20 @@ public class SequenceOrderFailure : SequenceBase
 
     protected override IEnumerator Flow()
     {
+        if (IngameController.Scenario is { InScenario: true } scenario)
+        {
+            // The story isn't interrupted by news of the sea.
+            scenario.OnScenarioEnd += Tell;
+            yield break;
+
+            void Tell()
+            {
+                scenario.OnScenarioEnd -= Tell;
+                SequenceManager.Instance.Generate<SequenceOrderFailure>().SetParameters(cityOrder, oldReceivedCity);
+                SequenceManager.Instance.StartSequence();
+            }
+        }
+
         // A delivery in the last second may have been answered since.
         if (Game.User.TradeShip.CityOrder.CurrentValue == cityOrder)
         {
