@@ -37,6 +37,9 @@ public sealed class LayoutTests : PlacingTest
 
         // All decorations go, the stand moves, and two roads are bought for the plan.
         Player.Tap(Localization.Get("PanelLayoutEdit.Putback"));
+        Player.Tap("putbackButton");
+        Host.RunFor(0.5);
+        Assert.IsType<LayoutAllPutbackWindow>(UIManager.Instance.RootNavigationController.TopUI); // nothing is chosen yet
         Player.Tap("decoToggle");
         Look("putback");
         Player.Tap("putbackButton");

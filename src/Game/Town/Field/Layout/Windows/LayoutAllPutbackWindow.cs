@@ -17,8 +17,14 @@ public class LayoutAllPutbackWindow : WindowUI
     [Authored]
     private Toggle decoToggle = null!;
 
+    [Authored]
+    private Button putbackButton = null!;
+
     /// <summary>Gets the choice in the order of the toggles.</summary>
     public Action<bool, bool, bool, bool>? onPutback;
+
+    public void OnToggle() =>
+        putbackButton.Enabled = plowAndStockFarmToggle.Value || manufactorerToggle.Value || treeToggle.Value || decoToggle.Value;
 
     public void OnPutbackButton() => AvatarConfirmWindow.GenerateAsButler(
         Localization.Get("LayoutAllPutbackWindow.Confirm.Message"),
@@ -28,4 +34,10 @@ public class LayoutAllPutbackWindow : WindowUI
         Close();
         onPutback?.Invoke(plowAndStockFarmToggle.Value, manufactorerToggle.Value, treeToggle.Value, decoToggle.Value);
     };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnToggle();
+    }
 }
