@@ -42,6 +42,26 @@ public sealed class FieldShopTests : PlacingTest
         CloseShop();
     }
 
+    [Theory]
+    [InlineData(2, "ShopContent.NoticeOfReleaseRank")]
+    [InlineData(50, "ShopContent.HowToTake")]
+    public void ATapTellsHowAnArticleIsTakenOrWhyItCantBe(int level, string words)
+    {
+        ChangeTown(town => town["user"]!["status"]!["level"] = level);
+        EnterTown();
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        var field = Scenes.FindFirst<ShopDetailContent>()!;
+        Assert.Equal(FacilityCategory.Field, field.mstShop.MstFacility!.Category);
+        Player.TapAt(Driver.PointOf(field.Object));
+        Host.RunFor(0.3);
+        var told = Scenes.FindFirst<PopupMessage>()!.Object.GetComponentInChildren<Label>()!.Text;
+        Assert.Equal(string.Format(Localization.Get(words), 3), told);
+        Assert.True(IngameController.Shop!.IsOpen);
+        CloseShop();
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The shop takes a moment to go and to come back, and quick fingers do something else within it.</summary>
     [Fact]
     public void AShopThatWasLeftWhileItCameBackStaysAway()
@@ -153,16 +173,18 @@ public sealed class FieldShopTests : PlacingTest
         Player.Tap("shopButton");
         Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
         var shop = IngameController.Shop!;
-        Player.Tap(shop.Object.GetComponentsInChildren<Toggle>().Where(static toggle => toggle.Object.Name == "tabs").ElementAt(2).Object);
-        Host.RunFor(0.3);
-        var card = shop.Object.GetComponentInChildren<ShopItemIcon>()!.Object;
-        var point = Driver.PointOf(card);
 
         // One that first goes a little to the right is put back, and not bought.
+        var card = shop.Object.GetComponentsInChildren<ShopItemIcon>().First(static icon => icon.Enabled).Object;
+        var point = Driver.PointOf(card);
         Player.Drag([point, point + new Vector2(12, 0), point + new Vector2(12, 80)], 0.5);
         Host.RunFor(0.5);
         Assert.Equal((Shop.Status.Normal, true), (shop.CurrentStatus, Vector2.Distance(point, Driver.PointOf(card)) < 2));
 
+        Player.Tap(shop.Object.GetComponentsInChildren<Toggle>().Where(static toggle => toggle.Object.Name == "tabs").ElementAt(2).Object);
+        Host.RunFor(0.3);
+        card = shop.Object.GetComponentInChildren<ShopItemIcon>()!.Object;
+        point = Driver.PointOf(card);
         Player.Drag(point, point + new Vector2(10, 150));
         Host.RunFor(0.3);
         Assert.InRange(Driver.PointOf(card).Y - point.Y, 80, 400);

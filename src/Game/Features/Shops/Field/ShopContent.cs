@@ -55,6 +55,16 @@ public abstract class ShopContent : Component
     /// <summary>Shows what holds now. True when the article is marked as new.</summary>
     public abstract bool UpdateVisual();
 
+    /// <summary>Tells who only taps how the article is taken, or why it can't be. Lessons have their own hands and words for that.</summary>
+    public void OnTap()
+    {
+        if (!TutorialManager.InTutorial)
+        {
+            var words = WhyClosed() ?? Localization.Get("ShopContent.HowToTake");
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(words, itemIcon.Object.Position, AwakeSeType.SeType.Normal);
+        }
+    }
+
     /// <summary>Lets go of the picture if the player has it in hand.</summary>
     public void Release() => itemIcon.ForceRelease();
 
@@ -63,12 +73,17 @@ public abstract class ShopContent : Component
     /// <summary>While the player edits a layout, only decorations are sold.</summary>
     protected bool IsShutForLayout => IngameController.Layout?.EditTarget is not null && !mstShop.IsDecoration && StockAmount(mstShop) == 0;
 
+    /// <summary>From which level on the player may have more; null when there won't be more, or when it isn't told yet.</summary>
+    protected string? NoticeOfRelease => mstShop.Configs.Find(static config => config.RequiredLevel > Game.User.Level) is { } next && Game.User.Level >= next.DisplayLevel
+        ? string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel)
+        : null;
+
     /// <summary>What cards of all sizes show. True when the article is new. Lessons decide themselves what can be bought.</summary>
     protected bool UpdateMarks()
     {
         if (!TutorialManager.InTutorial)
         {
-            SetPurchaseActive(CanBuy());
+            SetPurchaseActive(WhyClosed() is null);
         }
 
         var isNew = ShopStorage.ShouldShowNewIcon(mstShop);
@@ -77,15 +92,27 @@ public abstract class ShopContent : Component
         return isNew;
     }
 
-    /// <summary>Whether the player may have another one.</summary>
-    private bool CanBuy()
+    /// <summary>Why the player can't have another one now; null when he can.</summary>
+    private string? WhyClosed()
     {
-        if (IsShutForLayout)
+        if (StockAmount(mstShop) > 0)
         {
-            return false;
+            return null;
         }
 
-        return StockAmount(mstShop) > 0 || (!mstShop.IsGift && mstShop.IsAvailable() && mstShop.CanPurchase(Game.User.Level, HavingAmount(mstShop)));
+        if (mstShop.IsGift)
+        {
+            return Localization.Get("ShopContent.NotForSale");
+        }
+
+        if (!mstShop.IsAvailable())
+        {
+            return Localization.Get("Shop.Buy.LimitedTimeOver");
+        }
+
+        return !mstShop.CanPurchase(Game.User.Level, HavingAmount(mstShop)) ? NoticeOfRelease ?? Localization.Get("ShopContent.HasAll")
+            : IsShutForLayout ? Localization.Get("ShopContent.NotWhileEditing")
+            : null;
     }
 
     private void OnFieldDrop()

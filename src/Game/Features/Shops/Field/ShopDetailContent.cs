@@ -35,9 +35,9 @@ public class ShopDetailContent : ShopContent
 
     public override bool UpdateVisual()
     {
-        var (having, stock, level) = (HavingAmount(mstShop), StockAmount(mstShop), Game.User.Level);
+        var (having, stock) = (HavingAmount(mstShop), StockAmount(mstShop));
         titleLabel.Text = mstShop.Name;
-        var allowed = mstShop.AllowedAmount(level);
+        var allowed = mstShop.AllowedAmount(Game.User.Level);
 
         // What was won is more than could be bought.
         numLabel.Text = allowed == int.MaxValue || allowed < having || mstShop.IsGift ? "" : $"{having}/{allowed}";
@@ -45,10 +45,9 @@ public class ShopDetailContent : ShopContent
             ? $"{Localization.Get("Shop.LimitedTime")}{end.DateTimeOffset.Month}/{end.DateTimeOffset.Day}{Localization.Get("Shop.LimitedTime.HowLong")}"
             : "";
         ShowPrice(having, stock);
-        var next = having >= allowed && stock == 0 ? mstShop.Configs.Find(config => config.RequiredLevel > level) : null;
         detailLabel.Text = IsShutForLayout && having < allowed ? Localization.Get("ShopContent.NotWhileEditing")
-            : next is null || level < next.DisplayLevel ? mstShop.Description
-            : string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel);
+            : having >= allowed && stock == 0 && NoticeOfRelease is { } notice ? notice
+            : mstShop.Description;
         countIcon.Count = mstShop.IsDecoration || IngameController.Layout?.EditTarget is null ? 0 : stock;
         return UpdateMarks();
     }
