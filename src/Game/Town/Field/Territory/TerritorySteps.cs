@@ -162,7 +162,9 @@ public readonly struct TerritorySteps : NumberedSearch.IMap
             return entrance == tile || attribute.TileObj?.IsWalkable(tile) == true;
         }
 
-        if (Truck.StandsOn(tile) && entrance != tile && target != tile)
+        // People go round the truck, and don't cut its corners either.
+        if (type == Type.Tile && (Truck.StandsOn(new GridUV(from.u, tile.v)) || Truck.StandsOn(new GridUV(tile.u, from.v)) || Truck.StandsOn(tile))
+            && entrance != tile && target != tile && !Truck.StandsOn(from))
         {
             return false;
         }
