@@ -152,7 +152,8 @@ internal static class KeyText
         {
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
             {
-                return null;
+                // Taken for a name, "24,10" would move nothing, and nobody would notice.
+                return words[i][0] is '-' or (>= '0' and <= '9') ? throw new FormatException($"'{words[i]}' is no number. Numbers stand apart: \"24 10\".") : null;
             }
         }
         return numbers;
