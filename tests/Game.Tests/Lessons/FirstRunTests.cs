@@ -210,6 +210,51 @@ public class FirstRunTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Sows and reaps two fields at a time, past the one that the lesson points at next, and leaves the game in between.</summary>
+    [Fact]
+    public void TakesTheFirstFieldsInAnyOrder()
+    {
+        Open();
+        Player.Tap("startButton");
+        Player.Tap(Localization.Get("TOSWindow.Agree"));
+        FoundFamily();
+        Listen();
+        Sow(0, 2);
+        Reaches(TutorialStates.Seed3);
+        Assert.Equal([false, true, false, true], Fields.Select(static field => field.FacilitySlot.IsWaiting));
+        LeaveAndComeBack();
+        Assert.Equal(Fields[1].Object, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject());
+        Sow(1, 3);
+        Reaches(TutorialStates.Collect1);
+
+        Listen();
+        Player.WaitUntil(() => Array.TrueForAll(Fields, static field => field.FacilitySlot.IsCompleted), "The harvest");
+        Reap(0, 2);
+        Reaches(TutorialStates.Collect3);
+        Assert.Equal([true, false, true, false], Fields.Select(static field => field.FacilitySlot.IsWaiting));
+        LeaveAndComeBack();
+        Reap(1, 3);
+        Reaches(TutorialStates.BuyChicken);
+        LeaveAndComeBack();
+        Assert.Equal(TutorialStates.BuyChicken, Game.User.TutorialState);
+        Assert.All(Fields, static field => Assert.True(field.FacilitySlot.IsWaiting));
+        Assert.Empty(Complaints);
+    }
+
+    private static PlowFieldFacility[] Fields => [.. Enumerable.Range(0, 4).Select(static i => Thing(FacilityCategory.Field, i).GetComponent<PlowFieldFacility>()!)];
+
+    private void Sow(params int[] fields)
+    {
+        Begin(Fields[fields[0]].Object);
+        Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, [.. fields.Select(static i => Fields[i].Object)]);
+    }
+
+    private void Reap(params int[] fields)
+    {
+        TapField(Fields[fields[0]].Object);
+        Draw(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object, [.. fields.Select(static i => Fields[i].Object)]);
+    }
+
     private void FoundFamily()
     {
         ChooseHead();

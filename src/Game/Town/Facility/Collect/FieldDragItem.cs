@@ -88,15 +88,15 @@ public abstract class FieldDragItem : DragItem
         for (var i = 1; i <= steps && IsCarried; i++)
         {
             var point = Vector2.Lerp(from, to, (float)i / steps);
-            OnSelection(gestures.Look(finger, camera.WorldToScreen(point)).Object ?? FindPassedLessonTarget(point));
+            OnSelection(gestures.Look(finger, camera.WorldToScreen(point)).Object ?? FindPassedLessonField(point));
         }
     }
 
     /// <summary>
-    /// Finds what the present step of a lesson is about, if the finger came over it while an earlier step still kept it locked,
-    /// so that the player can draw over the fields in any order.
+    /// Finds a field that the present lesson is about, if the finger has been over it: all but one of them are locked, but the
+    /// player can draw over them in any order.
     /// </summary>
-    private SceneObject? FindPassedLessonTarget(Vector2 point)
+    private SceneObject? FindPassedLessonField(Vector2 point)
     {
         if (!TutorialManager.InTutorial)
         {
@@ -104,8 +104,8 @@ public abstract class FieldDragItem : DragItem
         }
 
         way.Add(point);
-        var target = TutorialManager.Instance.CurrentStepGroup?.Target.GetObject();
-        return target?.GetComponent<TouchShape>() is { Enabled: true } touch && way.Exists(touch.Contains) ? target : null;
+        return PlowFieldFacility.LessonFields.Find(field =>
+            field.FacilitySlot is { IsWaiting: true } or { IsCompleted: true } && way.Exists(field.GetComponent<TouchShape>()!.Contains))?.Object;
     }
 
     protected override void Lift()

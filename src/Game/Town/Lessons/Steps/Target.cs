@@ -42,9 +42,10 @@ public sealed class Target
         return index < found.Count ? found[index].Object : null;
     }
 
-    /// <inheritdoc cref="FindGameObject"/>
+    /// <summary>None when the town hasn't got it.</summary>
     public SceneObject? GetObject() => type switch
     {
+        Type.Facility when facility == FacilityCategory.Field => PlowFieldFacility.FindLessonTarget(FindGameObject(facility, facilityIndex)),
         Type.Facility => FindGameObject(facility, facilityIndex),
         Type.UV => GetDummyUVObject(),
         _ => null,

@@ -3,7 +3,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-// A new player learns to sow and to reap, one field after the other.
+// A new player learns to sow and to reap. The lesson points at one field after the other, but takes them in any order.
 public partial class PlowFieldFacility
 {
     private static readonly Color dim = new(0.5f, 0.5f, 0.5f);
@@ -14,6 +14,18 @@ public partial class PlowFieldFacility
     public static bool IsTutorialStepSeed() => Game.User.TutorialState is >= TutorialStates.Seed1 and <= TutorialStates.Seed4;
 
     public static bool IsTutorialStepCollect() => Game.User.TutorialState is >= TutorialStates.Collect1 and <= TutorialStates.Collect4;
+
+    /// <summary>The fields that are left to sow or to reap in the present lesson.</summary>
+    public static List<PlowFieldFacility> LessonFields => IsTutorialStepSeed() || IsTutorialStepCollect()
+        ? FacilityManager.Instance.FindAll<PlowFieldFacility>(static plow => plow.FacilitySlot.IsWaiting == IsTutorialStepSeed())
+        : [];
+
+    /// <summary>What a step points at: the field that it names, or another one that is left when that has been done before its turn.</summary>
+    public static SceneObject? FindLessonTarget(SceneObject? named)
+    {
+        var left = LessonFields;
+        return left.Count == 0 || left.Exists(field => field.Object == named) ? named : left[0].Object;
+    }
 
     /// <summary>All fields but the one that the lesson is about are dimmed.</summary>
     public void OnEnterTutorial(Event e)
