@@ -78,7 +78,7 @@ public sealed class SupplementalTutorial
     }
 
     /// <summary>Once more, for those who want to read it again.</summary>
-    public void ShowOnly() => Present();
+    public void ShowOnly() => Present().LetLeave();
 
     /// <summary>The player has seen it. The server is told, without waiting for its answer.</summary>
     public void Complete()
