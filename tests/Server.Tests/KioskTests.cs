@@ -30,7 +30,11 @@ public class KioskTests
         await town.Restart();
         using var back = await town.Player(seller.Device);
         using var again = await town.Player(buyer.Device);
-        var sale = Assert.Single((await back.Get("/api/kiosks/purchase_history"))!);
+
+        // The latest sale comes first; the household began with one.
+        var sales = (await back.Get("/api/kiosks/purchase_history"))!;
+        Assert.Equal(2, sales.Count());
+        var sale = sales.First();
         Assert.Equal((Wheat, 2, 8), ((int)sale["mstProductId"]!, (int)sale["amount"]!, (int)sale["price"]!));
         await back.Patch(path + "/collect");
         await back.Patch("/api/kiosks/block", ("user_id", sale["purchaseUserId"]!));
@@ -45,7 +49,7 @@ public class KioskTests
         using var player = await town.Player();
 
         // Three cheap baskets in four go to a neighbour, so one of so many does.
-        for (var i = 0; i < 16 && !(await player.Get("/api/kiosks/purchase_history"))!.Any(); i++)
+        for (var i = 0; i < 16 && (await player.Get("/api/kiosks/purchase_history"))!.Count() == 1; i++)
         {
             var basket = await player.Post("/api/kiosks", [.. Offer(3, 1).Select(field => field.Name == "amount" ? (field.Name, 1) : field)]);
             town.Pass(TimeSpan.FromHours(7));

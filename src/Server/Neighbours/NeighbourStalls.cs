@@ -94,7 +94,7 @@ internal static class NeighbourStalls
             if (welcome.Count > 0)
             {
                 var buyer = call.World.Neighbours.At(welcome[call.Dice.Next(welcome.Count)], call.Now);
-                Kiosks.Sell(call, seller.Stall, basket, buyer.Id, buyer.Nickname);
+                Kiosks.Sell(call.Master, seller.Stall, basket, buyer.Id, buyer.Nickname);
             }
         }
     }

@@ -28,11 +28,11 @@ internal static class Kiosks
     public static bool HasGoods(Call call, int owner) => BasketsOf(call, owner).Exists(basket => !basket.IsSoldAt(call.Now));
 
     /// <summary>Notes that another household has bought a basket.</summary>
-    public static void Sell(Call call, Stall stall, Basket basket, int buyer, string nickname)
+    public static void Sell(MasterData master, Stall stall, Basket basket, int buyer, string nickname)
     {
         (basket.Purchased, basket.PurchasedUserName, basket.NpcPurchasedAt, basket.CallerAt) = (true, nickname, null, null);
         var color = basket.MstCostumeId == 0 ? (int?)null : basket.MstCostumeColorId;
-        stall.Sales = [new StallSale(buyer, ProductOf(call, basket).id, color, basket.Amount, basket.Price, basket.FriendOnly), .. stall.Sales.Take(SalesKept - 1)];
+        stall.Sales = [new StallSale(buyer, ProductOf(master, basket).id, color, basket.Amount, basket.Price, basket.FriendOnly), .. stall.Sales.Take(SalesKept - 1)];
     }
 
     private static List<Basket> BasketsOf(Call call, int owner)
@@ -91,7 +91,7 @@ internal static class Kiosks
     {
         var basket = ReadGoods(call.Form);
         var number = call.Form.Int("basket_number");
-        var product = ProductOf(call, basket);
+        var product = ProductOf(call.Master, basket);
         if (number < 0 || number >= CapacityOf(call, call.Home.Id) || call.Home.Stall.Baskets.Exists(other => other.BasketNumber == number) ||
             product.kioskSellStyle != KioskSellStyle.Sellable || basket.Amount > KioskRules.MostPieces ||
             basket.Price < product.kioskMinMoney * basket.Amount || basket.Price > product.kioskMaxMoney * basket.Amount)
@@ -146,7 +146,7 @@ internal static class Kiosks
         }
         else
         {
-            Sell(call, stall, basket, call.Home.Id, call.Home.User.Nickname);
+            Sell(call.Master, stall, basket, call.Home.Id, call.Home.User.Nickname);
         }
 
         return null;
@@ -217,10 +217,10 @@ internal static class Kiosks
         Price = form.Int("price"),
     };
 
-    private static MstProduct ProductOf(Call call, Basket basket)
+    private static MstProduct ProductOf(MasterData master, Basket basket)
     {
         var (type, id) = basket.MstCostumeId == 0 ? ("Mst::Item", basket.MstItemId) : ("Mst::Costume", basket.MstCostumeId);
-        var product = Array.Find(call.Master.Mst.products, row => row.productType == type && row.productId == id);
+        var product = Array.Find(master.Mst.products, row => row.productType == type && row.productId == id);
         return product.id != 0 && (basket.MstItemId == 0) != (basket.MstCostumeId == 0) ? product : throw new Refusal("no such goods are sold");
     }
 

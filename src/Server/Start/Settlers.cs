@@ -57,7 +57,12 @@ internal sealed class Settlers(World world, FirstHousehold first)
         {
             basket.Id = Basket.IdOf(id, basket.BasketNumber);
             home.Stall.Baskets.Add(basket);
-            if (!basket.Purchased)
+            if (basket.Purchased)
+            {
+                var buyer = world.Neighbours.At(Neighbourhood.FirstId, now);
+                Kiosks.Sell(world.Content.Master, home.Stall, basket, buyer.Id, buyer.Nickname);
+            }
+            else
             {
                 NeighbourStalls.AwaitBuyers(world.Dice, now, basket);
             }
