@@ -263,9 +263,20 @@ public class BoardTab : Component
     [Authored]
     private SceneObject notSelected = null!;
 
+    [Authored("Said when it is tapped while another board is shown."), Names(NamesAttribute.Text)]
+    private string whyClosed = "";
+
     public void Select(bool isSelected)
     {
         selected.SetActive(isSelected);
         notSelected.SetActive(!isSelected);
+    }
+
+    public void OnTap()
+    {
+        if (!selected.IsActiveSelf)
+        {
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(whyClosed), Object.Position, AwakeSeType.SeType.Normal);
+        }
     }
 }
