@@ -151,6 +151,7 @@ public partial class Garapon : FairStall, ILayoutBehaviour
 
         iconEffect.SetActive(false);
         truck = FarmRoot.Instance.Instantiate<GaraponTruck>(truckPrefab.gameObject!);
+        truck.onTap = OnTap;
         Park(truck, truckPos);
         IngameController.ReactiveIsNormal.Subscribe(isNormal =>
         {

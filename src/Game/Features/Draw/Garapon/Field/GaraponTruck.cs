@@ -7,7 +7,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>The truck in which Maron takes decorations away. Its way is its animator's; this loads it and looks after her.</summary>
-public class GaraponTruck : FieldObject
+public class GaraponTruck : TapEventHandler
 {
     public static readonly int goingState = AnimatorController.HashOf("Base Layer.Going");
     public static readonly int arrivedState = AnimatorController.HashOf("Base Layer.Arrived");
