@@ -25,6 +25,10 @@ public sealed class GiftedTests : EventTest
         Player.Tap(nameof(GiftedSummaryView));
         Player.WaitFor("futureButton");
         LookAtPeople("menu-baby");
+        Player.Tap("howToPlayButton");
+        Player.WaitFor("leaveButton");
+        LookAtPeople("how-to-play");
+        Player.Tap("leaveButton");
         Player.Tap("useItemButton");
         Player.Tap("abilityTabDown");
         var before = child.ability.vitality + child.ability.intelligence + child.ability.charm;

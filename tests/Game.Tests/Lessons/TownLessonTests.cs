@@ -63,6 +63,23 @@ public sealed class TownLessonTests : TownFacilityTest
         }
     }
 
+    [Fact]
+    public void AnExplanationIsReadToItsEndOnceAndCanBeLeftFromThenOn()
+    {
+        ChangeTown(static town => town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)Lesson.BalloonTap));
+        EnterTown();
+        var explanation = TutorialManager.Instance.FindSupplementalTutorial(Lesson.BalloonTap)!;
+        explanation.EnterTutorial();
+        Player.WaitFor("SupplementTutorialWindow");
+        Assert.False(Player.Sees("leaveButton"));
+        Read("lesson-once", Lesson.BalloonTap);
+
+        explanation.ShowOnly();
+        Player.Tap("leaveButton");
+        Player.WaitUntil(() => !Player.Sees("SupplementTutorialWindow"), "Its end");
+        Assert.Empty(Complaints);
+    }
+
     private void Read(string picture, Lesson lesson)
     {
         SupplementTutorialWindow? window = null;

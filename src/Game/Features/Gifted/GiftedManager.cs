@@ -59,7 +59,9 @@ public class GiftedManager : GiftedEvent
         }
         else
         {
-            UIManager.Instance.PresentUI<GiftedSlideWindow>().InitializeForHowToPlay();
+            var slides = UIManager.Instance.PresentUI<GiftedSlideWindow>();
+            slides.InitializeForHowToPlay();
+            slides.LetLeave();
         }
     }
 

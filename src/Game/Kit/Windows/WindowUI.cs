@@ -17,6 +17,9 @@ public class WindowUI : HalftoneBaseUI
     [Authored, Names(NamesAttribute.Sound)]
     private string closeSe = "se_common_close";
 
+    [Authored("Closes a window with pages before the last one. It is hidden until the player may leave.", Optional = true)]
+    private SceneObject? leaveButton;
+
     public WindowUI()
     {
         disableBackButton = false;
@@ -46,6 +49,13 @@ public class WindowUI : HalftoneBaseUI
         }
 
         return true;
+    }
+
+    /// <summary>Pages that are read to their end the first time can be left at once by a player who asks for them again.</summary>
+    public void LetLeave()
+    {
+        leaveButton?.SetActive(true);
+        disableHalftoneClose = disableBackButton = false;
     }
 
     public override void Open(bool animation)

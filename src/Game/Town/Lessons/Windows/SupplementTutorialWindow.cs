@@ -20,9 +20,6 @@ public class SupplementTutorialWindow : PagingWindow
     [Authored("Where the loading icon turns.")]
     private SceneObject loadingPos = null!;
 
-    [Authored("Closes the window from any page. Only who reads it again has it.")]
-    private SceneObject leaveButton = null!;
-
     private SupplementalTutorial tutorial = null!;
 
     /// <summary>Called when the window has gone.</summary>
@@ -40,13 +37,6 @@ public class SupplementTutorialWindow : PagingWindow
         {
             part.SetActive(false);
         }
-    }
-
-    /// <summary>Who reads it again may close it at any time, as any other window.</summary>
-    public void LetLeave()
-    {
-        leaveButton.SetActive(true);
-        disableHalftoneClose = false;
     }
 
     /// <summary>Makes the pages that the explanation has.</summary>
