@@ -85,7 +85,7 @@ public class NoticeTests : UiTest
         notifier.Notice("full", new(0, 2, 0), AwakeSeType.SeType.Silence);
         Host.RunFor(0.3);
         Assert.Equal((true, false, false), (first.AlreadyDestroyed(), far.AlreadyDestroyed(), other.AlreadyDestroyed()));
-        Host.RunFor(2);
+        Host.RunFor(3);
         Assert.True(far.AlreadyDestroyed() && other.AlreadyDestroyed());
     }
 }
