@@ -18,6 +18,9 @@ public class HalftoneBaseUI : BaseUI
     /// <summary>The backdrop of a screen that has gone. The next one takes it over.</summary>
     private static Halftone? leftBehind;
 
+    /// <summary>A screen that closes for another one, until that opens.</summary>
+    private static HalftoneBaseUI? makesRoom;
+
     protected Halftone? halftone;
 
     [Authored("Taps on the backdrop do nothing.")]
@@ -26,6 +29,7 @@ public class HalftoneBaseUI : BaseUI
     private SceneObject? shield;
     private bool cacheOpenAnimFlag;
     private bool closesWhenShown;
+    private bool isClosingFor;
 
     /// <summary>Another such screen follows at once. The town stays dim between the two, because it would flash up.</summary>
     public virtual bool IsFollowed { get; set; }
@@ -80,7 +84,37 @@ public class HalftoneBaseUI : BaseUI
         }
 
         base.Close(animation);
-        backdrop?.Close(animation);
+        if (isClosingFor)
+        {
+            makesRoom = this;
+        }
+        else
+        {
+            backdrop?.Close(animation);
+        }
+    }
+
+    /// <summary>
+    /// Closes, then calls the operation. Another such screen that it opens takes this one's place: this one stays until that can be
+    /// seen, and leaves it the backdrop. So nothing below them flashes up.
+    /// </summary>
+    protected void CloseFor(Action next)
+    {
+        isClosingFor = true;
+        try
+        {
+            Close();
+            next();
+        }
+        finally
+        {
+            isClosingFor = false;
+            if (makesRoom == this)
+            {
+                makesRoom = null;
+                halftone.Alive()?.Close();
+            }
+        }
     }
 
     public override void CloseWhenShown()
@@ -98,7 +132,14 @@ public class HalftoneBaseUI : BaseUI
     {
         BaseDepth += 1;
         BaseRenderQueue += 1;
-        if (leftBehind.IsAlive())
+        if (makesRoom is { } former && former.halftone.IsAlive())
+        {
+            // It stays below the former one, which would be dimmed otherwise.
+            (halftone, former.halftone, makesRoom) = (former.halftone, null, null);
+            Util.Reparent(Object, halftone.Object);
+            former.StayUntilSeen(this);
+        }
+        else if (leftBehind.IsAlive())
         {
             halftone = leftBehind;
             UIManager.PutBelow(this, halftone);

@@ -45,13 +45,13 @@ public class WindowTitle : Component
         return false;
     }
 
-    /// <summary>Pages of one window take turns in the same place. A window that goes has left its stack.</summary>
+    /// <summary>Pages of one window take turns in the same place. A window that goes has left its stack, and one that comes waits for its pictures.</summary>
     private bool Crosses(WindowTitle other)
     {
         Span<Vector3> mine = stackalloc Vector3[4], theirs = stackalloc Vector3[4];
         ribbon.GetWorldCorners(mine);
         other.ribbon.GetWorldCorners(theirs);
         return mine[0].Y < theirs[1].Y && theirs[0].Y < mine[1].Y && mine[0].X < theirs[2].X && theirs[0].X < mine[2].X
-            && other.GetComponentInParent<WindowUI>() is { Navigation: not null } above && above != GetComponentInParent<WindowUI>();
+            && other.GetComponentInParent<WindowUI>() is { Navigation: not null, IsSeen: true } above && above != GetComponentInParent<WindowUI>();
     }
 }

@@ -41,6 +41,7 @@ public partial class ButlerMenuView
             singles.SortBirthday(false);
             avatarSelectWindow = UIManager.Instance.PresentUI<AvatarSelectWindow>(window => window.ReceiveSettingsProposal(
                 Localization.Get("ButlerMenuView.ButlerBringFriend.SelectAvatarMessage"), AvatarSelectWindow.DisplayNumType.None, singles, null, 1));
+            avatarSelectWindow.LeadsToWindow = true;
             avatarSelectWindow.onDecide = chosen => GenerateUseCrystalWindow(chosen[0]);
         }
     }

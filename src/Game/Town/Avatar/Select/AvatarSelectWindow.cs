@@ -64,13 +64,13 @@ public class AvatarSelectWindow : WindowUI
         Intelligence = 2,
     }
 
-    /// <summary>Gets those who were chosen, when the window has gone. Not called when the player leaves it.</summary>
+    /// <summary>Gets those who were chosen, when the window has gone, or begins to go if it <see cref="LeadsToWindow"/>. Not called when the player leaves it.</summary>
     public Action<List<AvatarModel>>? onDecide { get; set; }
 
     /// <summary>The choice leads out of the town: the window stands until the cover of the next scene hides it, so that nothing below it flashes up.</summary>
     public bool StaysOnDecision { get; set; }
 
-    /// <summary>Another window follows the decision: the town stays dim between the two.</summary>
+    /// <summary>Another window follows the decision, and takes the place of this one.</summary>
     public bool LeadsToWindow { get; set; }
 
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;
@@ -171,15 +171,17 @@ public class AvatarSelectWindow : WindowUI
 
         if (FindBoredAvatar(selectAvatars) is { } bored)
         {
-            OnDisappeared = () => Complain(bored);
+            CloseFor(() => Complain(bored));
+        }
+        else if (LeadsToWindow)
+        {
+            CloseFor(() => onDecide?.Invoke(selectAvatars));
         }
         else
         {
             OnDisappeared = () => onDecide?.Invoke(selectAvatars);
+            Close();
         }
-
-        IsFollowed = LeadsToWindow;
-        Close();
     }
 
     protected override void WillAppear()

@@ -185,6 +185,7 @@ public class ShoppingCartItem : Component
         window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice =>
         {
             choice.ReceiveSettings(Localization.Get("ShoppingCartItem.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.Vitality, candidates, null, 1);
+            choice.LeadsToWindow = true;
             choice.onDecide = chosen => OpenItemSelectMenu(chosen[0]);
         });
     }
