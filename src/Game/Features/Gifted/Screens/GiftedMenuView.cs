@@ -64,11 +64,7 @@ public class GiftedMenuView : WindowPage
         standing.Initialize(gifted);
         skillWidget.Initialize(forceOwnFamily: true, disableFamily: false);
         switchWidget.IconOption = AvatarPanel.IconOption.None;
-        abilityWidget.OnUsedItem = (item, rise) =>
-        {
-            switchWidget.ShowItemEffect(item.Mst!, rise);
-            skillWidget.Refresh();
-        };
+        abilityWidget.OnUsedItem = (_, _) => skillWidget.Refresh();
         UpdateView();
     }
 

@@ -90,7 +90,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
 
     private void InitializeWidgets()
     {
-        abilityWidget.OnUsedItem = ShowAfterUseItem;
+        abilityWidget.OnUsedItem = (_, _) => skillWidget.Refresh();
         skillWidget.Initialize(skillForceOwnFamily, skillNoneFamily);
         switchWidget.IconOption = iconOption;
         switchWidget.Initialize(currentAvatar, avatars);
@@ -118,13 +118,6 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
 
         descriptionWidget.Initialize(currentAvatar);
         pagerWidget.Current = currentAvatar;
-    }
-
-    /// <summary>The figure shows what an item has done to the avatar.</summary>
-    private void ShowAfterUseItem(ItemModel usedItem, int upperValue)
-    {
-        switchWidget.ShowItemEffect(usedItem.Mst!, upperValue);
-        skillWidget.Refresh();
     }
 
     private void OpenFamilyWindow(AvatarModel targetAvatar)

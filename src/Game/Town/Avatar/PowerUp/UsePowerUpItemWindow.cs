@@ -40,8 +40,8 @@ public class UsePowerUpItemWindow : WindowUI
     [Authored("A thing.")]
     private Prefab itemPrefab = null!;
 
-    [Authored("Who gets it.")]
-    private UIAvatarView avatarView = null!;
+    [Authored("Who gets it. What it does rises here.")]
+    private AvatarSwitchBase switchWidget = null!;
 
     private AvatarModel avatar = null!;
     private UseAvatarPowerUpItem? selectItem;
@@ -62,7 +62,8 @@ public class UsePowerUpItemWindow : WindowUI
     public void Initialize(ItemType type, AvatarModel avatar)
     {
         this.avatar = avatar;
-        avatarView.Load(avatar);
+        switchWidget.IconOption = AvatarPanel.IconOption.None;
+        switchWidget.Initialize(avatar, [avatar]);
         ShowTab(type);
     }
 
@@ -148,6 +149,7 @@ public class UsePowerUpItemWindow : WindowUI
     private void OnUsed(ItemModel item, int rise)
     {
         AvatarPowerUp(item, rise);
+        switchWidget.ShowItemEffect(item.Mst!, rise);
         onPowerUp?.Invoke(avatar, item, rise);
         if (item.amount < 1)
         {
