@@ -8,6 +8,7 @@ public class ScreenTests() : UiTest("""
     </Template>
     <Template name="SlowScreen" component="SlowScreen"><Animator controller="View"/><Node name="MainPanel"><Panel/><Widget width="300" height="300"/></Node></Template>
     <Template name="TestWindow" use="Window" component="WindowUI" title="Shelf"><GreenButton name="inside" text="inside"/></Template>
+    <Template name="SlowWindow" use="Window" component="SlowWindow"><GreenButton name="inside" text="inside"/></Template>
     """)
 {
     [Fact]
@@ -254,6 +255,30 @@ public class ScreenTests() : UiTest("""
         Assert.True(window.AlreadyDestroyed());
     }
 
+    /// <summary>What lies below both would flash up between them.</summary>
+    [Fact]
+    public void AWindowThatAnAnswerOpensTakesThePlaceOfTheQuestion()
+    {
+        SlowWindow? next = null;
+        var question = ConfirmWindow.GenerateYesNo("Shall we?");
+        question.onOK = _ => next = Screens.PresentUI<SlowWindow>("SlowWindow", null);
+        Host.RunFor(1);
+        var backdrop = question.Object.FindDeep("Halftone")!.GetComponent<Halftone>()!;
+        Player.Tap(question.OkButton);
+        Host.RunFor(0.5);
+        Assert.False(question.AlreadyDestroyed());
+
+        next!.IsThere = true;
+        Host.RunFor(0.5);
+        Assert.True(question.AlreadyDestroyed());
+        Assert.Same(backdrop.Object, next.Object.FindDeep("Halftone"));
+        Assert.True(backdrop is { IsOpen: true, IsAnimating: false });
+        next.Close();
+        Host.RunFor(1);
+        Assert.True(next.AlreadyDestroyed() && backdrop.AlreadyDestroyed());
+        Assert.Empty(Failures);
+    }
+
     [Fact]
     public void ADoubleTapOpensOneWindow()
     {
@@ -305,4 +330,12 @@ public class ScreenTests() : UiTest("""
 public sealed class SlowScreen : BaseUI
 {
     protected override bool IsFilled => false;
+}
+
+/// <summary>What it opens with comes late.</summary>
+public sealed class SlowWindow : WindowUI
+{
+    public bool IsThere { get; set; }
+
+    protected override bool IsFilled => IsThere;
 }
