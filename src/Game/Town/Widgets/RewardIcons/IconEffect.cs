@@ -65,7 +65,10 @@ public class IconEffect : RewardIcon
     public void InitializeWithText(string title, Vector3 basePos, int amount, Func<float, bool>? progress)
     {
         Initialize(Mode.Text, basePos, amount);
+        DrawAboveEffects();
         textIcon.Text = title;
+        // However long the words are, their middle rises there.
+        ShiftBase(new Vector3(-Widget.BoundsOf(Object, Object)!.Value.Center.X, 0, 0));
         tweenPosition.Duration = textMoves;
         tweenAlpha.Duration = textFades;
         if (progress is not null)

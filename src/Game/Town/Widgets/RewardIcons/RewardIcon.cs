@@ -29,6 +29,13 @@ public abstract class RewardIcon : Component
         panel.Depth = UIManager.NextUnusedHomingIconDepth();
     }
 
+    /// <summary>For words: the sparks of a screen would hide them.</summary>
+    protected void DrawAboveEffects()
+    {
+        panel.Queues = QueueMode.StartAt;
+        panel.StartingQueue = UIManager.NextUnusedRenderQueue();
+    }
+
     /// <summary>Without a sprite of its own the icon keeps what is loaded into it.</summary>
     protected void ShowSprite(string name)
     {
