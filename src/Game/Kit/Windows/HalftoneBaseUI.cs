@@ -96,7 +96,7 @@ public class HalftoneBaseUI : BaseUI
 
     /// <summary>
     /// Closes, then calls the operation. Another such screen that it opens takes this one's place: this one stays until that can be
-    /// seen, and leaves it the backdrop. So nothing below them flashes up.
+    /// seen, and leaves it the backdrop. So nothing below them flashes up. It also waits for a page that opens in a window below.
     /// </summary>
     protected void CloseFor(Action next)
     {
@@ -104,7 +104,13 @@ public class HalftoneBaseUI : BaseUI
         try
         {
             Close();
+            var stack = UIManager.Instance.RootNavigationController;
+            var below = stack.AllTopUI;
             next();
+            if (makesRoom == this && stack.AllTopUI is { } page && page != below)
+            {
+                StayUntilSeen(page);
+            }
         }
         finally
         {

@@ -70,7 +70,7 @@ public class AvatarSelectWindow : WindowUI
     /// <summary>The choice leads out of the town: the window stands until the cover of the next scene hides it, so that nothing below it flashes up.</summary>
     public bool StaysOnDecision { get; set; }
 
-    /// <summary>Another window follows the decision, and takes the place of this one.</summary>
+    /// <summary>Another window, or page of the one below, follows the decision and takes the place of this one.</summary>
     public bool LeadsToWindow { get; set; }
 
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;

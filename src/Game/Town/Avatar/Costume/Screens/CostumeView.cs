@@ -33,6 +33,7 @@ public class CostumeView : InventoryBase
         var avatars = AvatarManager.Instance.Collection.CollectForChangeCostume();
         var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice =>
         {
+            choice.LeadsToWindow = true;
             choice.SetAnimationDictinary(avatars.ToDictionary(static avatar => avatar, SelectAvatarAnimation));
             choice.ReceiveSettingsWithoutEvent(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, null, 1);
         });
