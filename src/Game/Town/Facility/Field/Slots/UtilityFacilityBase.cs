@@ -9,6 +9,9 @@ namespace Marrowby;
 /// </summary>
 public class UtilityFacilityBase : FacilityBase
 {
+    /// <summary>So long a new player's baker stands there, although all is done.</summary>
+    private const float secondsAtFirstWork = 1.5f;
+
     [Authored("Where finished goods lie.", Optional = true)]
     private ProductPosition? productPosition;
 
@@ -118,7 +121,17 @@ public class UtilityFacilityBase : FacilityBase
 
         toolTipUI.Alive()?.CloseWhenShown();
 
-        if (BelongMainAvatar is { } worker)
+        if (BelongMainAvatar is not { } worker)
+        {
+            return;
+        }
+
+        // A new player's first bread is done at once, but who was sent to bake it is to be seen there.
+        if (TutorialManager.InTutorial && worker.IsComingToWork)
+        {
+            worker.SetArrivedTarget(control => UnlinkAvatar(control, immediate: false, secondsAtFirstWork));
+        }
+        else
         {
             UnlinkAvatar(worker, immediate: false);
         }
