@@ -30,6 +30,9 @@ public class OrderBoardWindow : WindowUI
     [Authored("Delivers it.")]
     private Button truckButtonObj = null!;
 
+    [Authored("Says that the truck isn't back yet.")]
+    private SceneObject truckAway = null!;
+
     private readonly List<OrderBoardItem> orderItemList = [];
     private Truck truck = null!;
     private OrderBoardItem? selectingItem;
@@ -59,6 +62,7 @@ public class OrderBoardWindow : WindowUI
         if (selectingItem is not null)
         {
             truckButtonObj.Enabled = true;
+            truckAway.SetActive(false);
         }
     }
 
@@ -96,6 +100,7 @@ public class OrderBoardWindow : WindowUI
         item.SetActiveToggle(true);
         orderDetail.ActiveDetail(item.Order);
         truckButtonObj.Enabled = truck.IsDecidable;
+        truckAway.SetActive(!truck.IsDecidable);
         dustboxButtonObj.Enabled = !Game.User.InTutorial;
         if (TutorialManager.InTutorial && truck.IsDecidable && truckButtonIndicator is null)
         {
@@ -250,6 +255,7 @@ public class OrderBoardWindow : WindowUI
         selectingItem = null;
         orderDetail.DeactiveDetail();
         dustboxButtonObj.Enabled = truckButtonObj.Enabled = false;
+        truckAway.SetActive(false);
     }
 
     private void DecideTruck(OrderModel order)
