@@ -32,6 +32,15 @@ public abstract class CollectDialogBase : ToolTipUI
         content.OnUnSelect = OnUnSelect;
     }
 
+    /// <summary>Tells who only taps the tool how it is used. Lessons have their own hands for that.</summary>
+    public void OnTap()
+    {
+        if (!TutorialManager.InTutorial && target is { } thing)
+        {
+            PopupMessageNotifier.Instance.NoticeMessage(Localization.Get("CollectContent.HowToUse"), thing.Position, AwakeSeType.SeType.Normal);
+        }
+    }
+
     public override void Close(bool animation)
     {
         if (content.IsAlive())
