@@ -18,6 +18,9 @@ public abstract class NetTest : IDisposable
         DataPath.Use(folder);
         Server = new TrialServer(_ => new TrialAnswer(200, "{}"));
         Deployment.Current = new Deployment();
+
+        // A file that an earlier test was still writing when it ended would hold up all others.
+        IODispatcher.Reset();
         Deployment.Current.UseLocalServer(Server.Address, Secret);
         AppConfig.ResetEnvironment();
         NetworkManager.Initialize();

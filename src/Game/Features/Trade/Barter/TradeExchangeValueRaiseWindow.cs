@@ -83,11 +83,11 @@ public class TradeExchangeValueRaiseView : Component
     public void InitializeForCrystal(int havingAmount, int defaultAmount, int exchangableAmount, Action onValueChanged)
     {
         beforeAmount = defaultAmount;
-        havingLabel.Text = $"{havingAmount}";
-        beforeLabel.Text = afterLabel.Text = $"{defaultAmount}";
+        havingLabel.Text = $"{havingAmount:N0}";
+        beforeLabel.Text = afterLabel.Text = $"{defaultAmount:N0}";
         setAmountView.Initialize(-defaultAmount, exchangableAmount, havingAmount - defaultAmount, 0, () =>
         {
-            afterLabel.Text = $"{Amount}";
+            afterLabel.Text = $"{Amount:N0}";
             onValueChanged();
         });
     }
@@ -97,7 +97,7 @@ public class TradeExchangeValueRaiseView : Component
     {
         if (IsEdited)
         {
-            beforeLabel.Text = $"{Amount}";
+            beforeLabel.Text = $"{Amount:N0}";
             beforeLabel.Emphasize();
         }
     }
