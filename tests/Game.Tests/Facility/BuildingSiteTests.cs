@@ -42,13 +42,7 @@ public sealed class BuildingSiteTests : TownFacilityTest
     [Fact]
     public void BuildersStepAsideFromTheOpenedHouseInsteadOfJumpingAcrossIt()
     {
-        EnterTown(static _ => []);
-        var site = Facilities.FindAll<ConstructionFacility>().Single();
-        site.OnAddAvatarDecide([.. AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true }).Take(3)]);
-        var builders = site.AvatarControls.ToArray();
-        Assert.Equal(3, builders.Length);
-        Player.WaitUntil(() => builders.All(static builder => builder.ComStatus == ComStatus.Construct), "The way to the site", 90);
-        Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
+        var (site, builders) = BuildWithThree();
         Host.RunFor(2.5);
         var places = Array.ConvertAll(builders, static builder => builder.Position);
         site.OnTap(isHome: true);
@@ -60,12 +54,7 @@ public sealed class BuildingSiteTests : TownFacilityTest
     [Fact]
     public void BuildersWalkHomeRoundWhatTheyHaveBuilt()
     {
-        EnterTown(static _ => []);
-        var site = Facilities.FindAll<ConstructionFacility>().Single();
-        site.OnAddAvatarDecide([.. AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true }).Take(3)]);
-        var builders = site.AvatarControls.ToArray();
-        Player.WaitUntil(() => builders.All(static builder => builder.ComStatus == ComStatus.Construct), "The way to the site", 90);
-        Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
+        var (site, builders) = BuildWithThree();
         var (tiles, top, size) = (FarmRoot.Territory.Tiles, site.GetGridPoint(), site.GetGridSize());
         for (var i = 0; i < 40; i++)
         {
@@ -181,5 +170,18 @@ public sealed class BuildingSiteTests : TownFacilityTest
             (site["activated"], site["operationalAt"], site["builders"]) = (false, null, builders(site));
         });
         EnterTown();
+    }
+
+    /// <summary>Until the house is finished, and they are still there.</summary>
+    private (ConstructionFacility Site, AvatarControl[] Builders) BuildWithThree()
+    {
+        EnterTown(static _ => []);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        site.OnAddAvatarDecide([.. AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true }).Take(3)]);
+        var builders = site.AvatarControls.ToArray();
+        Assert.Equal(3, builders.Length);
+        Player.WaitUntil(() => builders.All(static builder => builder.ComStatus == ComStatus.Construct), "The way to the site", 90);
+        Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
+        return (site, builders);
     }
 }
