@@ -10,7 +10,8 @@ namespace Marrowby.ContentBuilder.Scenes;
 /// </summary>
 public static class WorldMap
 {
-    public const int Width = 1707, Height = 960;
+    /// <summary>Below the last isles lies open sea, so that none of them hides behind buttons at the lower edge of a screen.</summary>
+    public const int Width = 1707, Height = 1120;
 
     /// <summary>Field pixels for each unit.</summary>
     const float zoom = 0.26f, house = 0.37f;

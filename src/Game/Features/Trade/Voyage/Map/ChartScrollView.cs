@@ -9,13 +9,10 @@ public class ChartScrollView : ScrollView
     [Authored("Holds the chart; its scale says how much of it is seen.")]
     private SceneObject mapRoot = null!;
 
-    [Authored("How far it can be pulled up beyond its lower edge, so that nothing hides behind buttons there.")]
-    private float marginBelow;
-
     private Vector2? focus;
     private bool hasStarted;
 
-    public override Box Bounds => new(-Half.X, -Half.Y - marginBelow, Half.X, Half.Y);
+    public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
 
     protected override bool PlacesContent => false;
 
@@ -41,7 +38,7 @@ public class ChartScrollView : ScrollView
         {
             var room = Vector2.Max(Half - new Vector2(view.Z, view.W), Vector2.Zero);
             Halt();
-            MoveBy(Center - Vector2.Clamp(point, -room - new Vector2(0, marginBelow), room));
+            MoveBy(Center - Vector2.Clamp(point, -room, room));
             focus = null;
         }
     }
