@@ -134,6 +134,15 @@ public class HalftoneBaseUI : BaseUI
 
     public virtual void OnCloseButtonClicked() => Close();
 
+    /// <summary>Another such screen follows before this one has closed, and takes over its backdrop.</summary>
+    public void GiveBackdropAway()
+    {
+        if (halftone.Alive() is { } backdrop)
+        {
+            LeaveBehind(backdrop);
+        }
+    }
+
     protected void InitializeHalftone()
     {
         BaseDepth += 1;

@@ -116,6 +116,9 @@ public class UserRankWidget : Component
         PopupMessageNotifier.Instance.NoticeMessageOnUI(words, expPointSlider.Object.ToWorld(belowRank), AwakeSeType.SeType.Normal);
     }
 
+    /// <summary>The plate leads where its badge does.</summary>
+    public void OnRankClicked() => achievementButton.OnAchievementButtonClicked();
+
     public void UpdateRankPoint(bool animate)
     {
         var now = user.Rank;

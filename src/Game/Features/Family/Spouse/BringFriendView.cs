@@ -161,7 +161,7 @@ public class BringFriendView : CandidateListView
                     OnMarryRequestSuccsess(answer, candidate);
                 }
 
-                ShowOutcome();
+                Courtship.ShowOutcome(navigation);
             })
             .Conflict(message =>
             {
@@ -179,13 +179,7 @@ public class BringFriendView : CandidateListView
     private void OnMarryRequestSuccsessForTutorial(NpcAvatarModel candidate)
     {
         SequenceManager.Instance.Generate<SequenceTutorialMarriageSuccess>().Initialize(myAvatar, candidate, npcAvatars.IndexOf(candidate));
-        ShowOutcome();
-    }
-
-    private void ShowOutcome()
-    {
-        SequenceManager.Instance.StartSequence();
-        CloseNavigationUI();
+        Courtship.ShowOutcome(navigation);
     }
 
     private void TellAndClose(string message) => ConfirmWindow.GenerateOK(message).Then(this, CloseNavigationUI);

@@ -53,6 +53,9 @@ public class KioskBasket : Component
     private KioskItemSelectWindow? dialog;
     private UseDiamondWindow? diamondWindow;
 
+    /// <summary>The player has bought it, and the money still falls: a second tap means nothing.</summary>
+    private bool isPaying;
+
     /// <summary>None on the place for one more basket.</summary>
     public KioskProductModel? Kiosk { get; private set; }
 
@@ -207,6 +210,11 @@ public class KioskBasket : Component
 
     private void TapedInNeighborHome(KioskProductModel kiosk)
     {
+        if (isPaying)
+        {
+            return;
+        }
+
         if (WhyNot(kiosk) is { } reason)
         {
             ConfirmWindow.GenerateOK(Localization.Get(reason));
@@ -217,7 +225,12 @@ public class KioskBasket : Component
         {
             kiosk.Goods.Obtain(kiosk.amount);
             Game.User.Money -= kiosk.price;
-            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -kiosk.price, () => this.Alive()?.LoadProduct(kiosk));
+            isPaying = true;
+            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -kiosk.price, () =>
+            {
+                isPaying = false;
+                this.Alive()?.LoadProduct(kiosk);
+            });
         });
     }
 

@@ -20,6 +20,14 @@ public static class Courtship
         return Show(nameof(AvatarCommentWindow), avatar, texts["AvatarComment"], texts["WindowComment"], mood ?? Hate);
     }
 
+    /// <summary>Shows what has come of a proposal, and closes the window in which it was made. The town stays dim between the two.</summary>
+    public static void ShowOutcome(NavigationController? window)
+    {
+        (window?.BaseUI as HalftoneBaseUI)?.GiveBackdropAway();
+        SequenceManager.Instance.StartSequence();
+        window?.BaseUI?.Close();
+    }
+
     /// <summary>Explains to the player, once, that avatars have wills of their own.</summary>
     public static void ExplainRebel() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
 

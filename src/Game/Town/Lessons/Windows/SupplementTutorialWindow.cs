@@ -22,7 +22,7 @@ public class SupplementTutorialWindow : PagingWindow
 
     private SupplementalTutorial tutorial = null!;
 
-    /// <summary>Called when the window has gone.</summary>
+    /// <summary>Called once, when the player has read it. What it opens takes the window's place.</summary>
     public Action? onComplete { get; set; }
 
     /// <summary>It opens with its first page, and with those who play on it.</summary>
@@ -38,6 +38,8 @@ public class SupplementTutorialWindow : PagingWindow
             part.SetActive(false);
         }
     }
+
+    public override void OnCloseButtonClicked() => CloseFor(TellCompletion);
 
     /// <summary>Makes the pages that the explanation has.</summary>
     public void PreparePage()
@@ -95,7 +97,14 @@ public class SupplementTutorialWindow : PagingWindow
     protected override void OnGone()
     {
         tutorial.UnloadAsset();
-        onComplete?.Invoke();
+        TellCompletion();
+    }
+
+    private void TellCompletion()
+    {
+        var tell = onComplete;
+        onComplete = null;
+        tell?.Invoke();
     }
 
     private IEnumerator WaitForAssets()

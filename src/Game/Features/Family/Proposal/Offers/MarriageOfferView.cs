@@ -102,7 +102,7 @@ public class MarriageOfferView : WindowPage
                 Game.User.Proposals.Remove(proposal);
                 SequenceManager.Instance.Generate<SequenceMarry>().Initialize(avatarModel, TutorialModel.marryRankPoint);
                 TutorialManager.Instance.CompleteOneStep();
-                SeeOff();
+                Courtship.ShowOutcome(navigation);
             });
             return;
         }
@@ -118,16 +118,10 @@ public class MarriageOfferView : WindowPage
 
                 proposal.state = ProposalModel.State.Accepted;
                 SequenceManager.Instance.Generate<SequenceProposalMarry>().Initialize(avatarModel, answer);
-                SeeOff();
+                Courtship.ShowOutcome(navigation);
             })
             .Fail(_ => isAccept = false)
             .Conflict(message => OnConflict(proposal, message, Courtship.Hate));
-    }
-
-    private void SeeOff()
-    {
-        SequenceManager.Instance.StartSequence();
-        CloseNavigationUI();
     }
 
     private void Hesitate(Action? onHesitant) =>

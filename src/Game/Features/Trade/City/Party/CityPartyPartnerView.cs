@@ -119,16 +119,21 @@ public class CityPartyPartnerView : NavigationUI
             SequenceManager.Instance.Generate<SequenceCityPartyMarriageSuccess>().Initialize(avatar, answer, selectedAvatar.MarriageRankPoint());
         }
 
-        SequenceManager.Instance.StartSequence();
-        Leave();
+        CloseQuestions();
+        Courtship.ShowOutcome(navigation);
     });
 
     private void OnMarryRequestConflict(string message) => AvatarConfirmWindow.GenerateOK(message, avatar, TradeConfirm.Tired).OnDisappeared = Leave;
 
     private void Leave()
     {
+        CloseQuestions();
+        CloseNavigationUI();
+    }
+
+    private void CloseQuestions()
+    {
         ringWindow.Alive()?.Close();
         approachWindow.Alive()?.Close();
-        CloseNavigationUI();
     }
 }
