@@ -106,7 +106,7 @@ public abstract class BusinessTest : EventTest
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
         ClearView();
         var plate = Scenes.FindFirst<BusinessSummaryView>()!.Object.GetComponent<Widget>()!;
-        Assert.Equal(0, plate.Height);
+        Player.WaitUntil(() => plate.Height == 0, "The plate's going");
         Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", boardingSeconds);
         Look("leaving", 3);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");

@@ -107,7 +107,7 @@ public static class WorldMap
 
     public static readonly IReadOnlyList<Isle> Isles =
     [
-        new("my_city", Palette.Red, Icon.Wheat, 330, 500, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
+        new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
         new("hilminer", Palette.Blue, Icon.Pickaxe, 700, 300, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)),
         new("albatross", Palette.Sky, Icon.Fish, 760, 690, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
         new("hornedowl", Palette.Plum, Icon.Owl, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },

@@ -158,7 +158,7 @@ public class BringFriendView : CandidateListView
                 }
                 else
                 {
-                    OnMarryRequestSuccsess(answer, candidate);
+                    OnMarryRequestSuccsess(answer, candidate, isBetterRing: pay is not null);
                 }
 
                 Courtship.ShowOutcome(navigation);
@@ -170,9 +170,11 @@ public class BringFriendView : CandidateListView
             });
     }
 
-    private void OnMarryRequestSuccsess(AvatarModel spouse, NpcAvatarModel candidate)
+    private void OnMarryRequestSuccsess(AvatarModel spouse, NpcAvatarModel candidate, bool isBetterRing)
     {
-        SequenceManager.Instance.Generate<SequenceMarriageSuccess>().Initialize(myAvatar, spouse, candidate.MarriageRankPoint());
+        var wedding = SequenceManager.Instance.Generate<SequenceMarriageSuccess>();
+        wedding.Initialize(myAvatar, spouse, candidate.MarriageRankPoint());
+        wedding.IsBetterRing = isBetterRing;
         IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MarriageInBringFriend);
     }
 

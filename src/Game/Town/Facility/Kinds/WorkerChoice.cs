@@ -15,7 +15,7 @@ public static class WorkerChoice
         var candidates = AvatarManager.Instance.Workers.FindAll(avatar => avatar.Workable && canCome(avatar));
         if (candidates.Count == 0)
         {
-            PopupMessageNotifier.Instance.NoticeMessage(Localization.Get("DoesNotHaveAnyWorkableAvatar"), facility.Object.Position, AwakeSeType.SeType.Normal);
+            PopupMessageNotifier.Instance.AnswerTap(Localization.Get("DoesNotHaveAnyWorkableAvatar"), facility.Object.Position);
             return;
         }
 

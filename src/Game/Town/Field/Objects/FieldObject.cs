@@ -190,9 +190,8 @@ public class FieldObject : Component, IRaycasterPriority
         return new Vector3(-(area.X + area.Width * 0.5f), area.Y - area.Height * 0.5f, 0);
     }
 
-    /// <summary>Lets words rise from it.</summary>
-    public virtual void NoticeFieldMessage(string msg) =>
-        PopupMessageNotifier.Instance.NoticeMessage(msg, GroundPoint, AwakeSeType.SeType.Normal);
+    /// <summary>Lets words rise from it, in answer to a tap.</summary>
+    public virtual void NoticeFieldMessage(string msg) => PopupMessageNotifier.Instance.AnswerTap(msg, GroundPoint);
 
     /// <summary>Hangs the other one on this object; it leaves the one on which it hung before.</summary>
     public void AddChild(FieldObject fo)

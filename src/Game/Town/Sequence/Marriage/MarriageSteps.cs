@@ -9,12 +9,13 @@ namespace Marrowby;
 internal static class MarriageSteps
 {
     /// <summary>One has asked, and the other says yes.</summary>
-    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to)
+    /// <param name="isBetterRing">It was asked with the ring that can't be refused.</param>
+    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to, bool isBetterRing = false)
     {
         yield return FamilyCheer.Gather([from, to]);
         yield return SequenceBase.Await(done =>
         {
-            var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
+            var window = UIManager.Instance.PresentUI<CutinAvatarWindow>(isBetterRing ? "CutinProposeSuccessBetterRing" : "CutinProposeSuccess", null);
             window.Initialize(CutinType.ProposeSuccess, from, to);
             window.IsFollowed = true;
             window.onWindowClose = done;

@@ -10,13 +10,16 @@ public class SequenceMarriageSuccess : SequenceBase
     protected AvatarModel toAvatar = null!;
     protected int rankPoint;
 
+    /// <summary>It was asked with the ring that can't be refused.</summary>
+    public bool IsBetterRing { get; set; }
+
     protected internal override int Priority => 2;
 
     public virtual void Initialize(AvatarModel from, AvatarModel to, int rankPoint) => (fromAvatar, toAvatar, this.rankPoint) = (from, to, rankPoint);
 
     protected override IEnumerator Flow()
     {
-        yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
+        yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar, IsBetterRing);
         yield return PlayMarriageCutin();
         MarriageSteps.Reward(rankPoint);
     }

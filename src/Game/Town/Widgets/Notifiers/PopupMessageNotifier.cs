@@ -20,6 +20,19 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type) =>
         Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type).BaseDepth = depthOverTown;
 
+    /// <summary>Answers a tap on a thing of the town. Its foot may lie beyond the edge of the window: the answer is read all the same.</summary>
+    public void AnswerTap(string text, Vector3 position)
+    {
+        var place = WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position));
+        if (WidgetRoot.Current.Alive() is { } window)
+        {
+            var edge = new Vector3(window.Size / 2, 0);
+            place = Vector3.Clamp(place, -edge, edge);
+        }
+
+        Notice(text, place, AwakeSeType.SeType.Normal).BaseDepth = depthOverTown;
+    }
+
     /// <summary>From a point of the interface, above everything that is open.</summary>
     public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type)
     {

@@ -116,7 +116,9 @@ public class CityPartyPartnerView : NavigationUI
         }
         else
         {
-            SequenceManager.Instance.Generate<SequenceCityPartyMarriageSuccess>().Initialize(avatar, answer, selectedAvatar.MarriageRankPoint());
+            var wedding = SequenceManager.Instance.Generate<SequenceCityPartyMarriageSuccess>();
+            wedding.Initialize(avatar, answer, selectedAvatar.MarriageRankPoint());
+            wedding.IsBetterRing = pay is not null;
         }
 
         CloseQuestions();

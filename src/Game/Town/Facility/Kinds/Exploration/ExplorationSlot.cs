@@ -130,9 +130,8 @@ public sealed class ExplorationSlot
             return true;
         }
 
-        PopupMessageNotifier.Instance.NoticeMessage(
-            Localization.Get(item.Stored == ItemStoreType.InBarn ? "FieldMessage.BarnInventoryMax" : "FieldMessage.SiloInventoryMax"),
-            facility.Object.Position, AwakeSeType.SeType.Normal);
+        PopupMessageNotifier.Instance.AnswerTap(
+            Localization.Get(item.Stored == ItemStoreType.InBarn ? "FieldMessage.BarnInventoryMax" : "FieldMessage.SiloInventoryMax"), facility.Object.Position);
         return false;
     }
 }
