@@ -60,6 +60,21 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The roof can be tapped while the foot, from where the words rise, is out of sight.</summary>
+    [Fact]
+    public void TheAnswerToATapIsReadWhereverTheFootStands()
+    {
+        EnterTown();
+        var (field, camera, window) = (Fields[0], IngameCamera.Instance, WidgetRoot.Current!);
+        camera.ToNormalCamera(NormalCamera.Mode.Drag, field.GroundPoint + new Vector3(0, camera.Camera.OrthographicSize * 1.2f, 0), FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(1);
+        Assert.False(FieldPoints.IsInSight(field.GroundPoint));
+        field.NoticeFieldMessage("Not open yet");
+        Host.RunFor(0.5);
+        var words = Widget.BoundsOf(Scenes.FindFirst<PopupMessage>()!.Object, window.Object)!.Value;
+        Assert.True(words.IsWithin(new Box(-window.Width / 2, -window.Height / 2, window.Width / 2, window.Height / 2)), $"{words}");
+    }
+
     /// <summary>The town makes room for the sickle: above it are the plates, and a finger that carries something there drives the town on.</summary>
     [Fact]
     public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()
