@@ -75,6 +75,21 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.True(words.IsWithin(new Box(-window.Width / 2, -window.Height / 2, window.Width / 2, window.Height / 2)), $"{words}");
     }
 
+    [Fact]
+    public void WhoHasNothingToDoTellsWhereTheFamilyIsLookedAfter()
+    {
+        EnterTown();
+        AvatarControl? idler = null;
+        Player.WaitUntil(
+            () => (idler = AvatarManager.Instance.Workers.Select(static one => AvatarManager.Avatars.FindByID(one.id)).FirstOrDefault(static one => one is { Alpha: > 0, TileObject: null })) is not null,
+            "A member of the family in the streets",
+            60);
+        idler!.OnTap(isHome: true);
+        Host.RunFor(0.3);
+        Assert.True(Player.Sees(string.Format(Localization.Get("FamilyMember.SeeHouse"), idler.ModelData.name)));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The town makes room for the sickle: above it are the plates, and a finger that carries something there drives the town on.</summary>
     [Fact]
     public void AFieldAtTheEdgeOfTheWindowIsReapedWhereItIs()

@@ -83,10 +83,8 @@ public partial class TileObject
 
     public virtual void GoToTarget(AvatarControl control, float delaySeconds) => control.GoToTarget(this, delaySeconds);
 
-    /// <summary>An avatar that works here was tapped.</summary>
-    public virtual void OnAvatarTap(bool isHome)
-    {
-    }
+    /// <summary>An avatar that works here was tapped. False when that means nothing to the place.</summary>
+    public virtual bool OnAvatarTap(bool isHome) => false;
 
     /// <summary>After a load, or when the town changes between work and rest: shows who belongs here now.</summary>
     public void Restore(bool resting)

@@ -114,10 +114,12 @@ public partial class AvatarControl : FieldAvatarBase
 
     /// <summary>
     /// An avatar that stands, walks or works passes the tap on to its facility. One who has an answer gives it in any mood: a child in the
-    /// nursery beams and sulks, and a tutor beams with it. In other towns a tap opens the avatar's page.
+    /// nursery beams and sulks, and a tutor beams with it. In other towns a tap opens the avatar's page; at home the pages of the family are in
+    /// its house, and words tell so.
     /// </summary>
     public override void OnTap(bool isHome)
     {
+        var isAnswered = false;
         if (IsActionGroup(ActionGroup.CanTap) || (extraTapTrigger is not null && IsActionGroup(ActionGroup.Unique)))
         {
             if (extraTapTrigger is { } trigger)
@@ -126,12 +128,21 @@ public partial class AvatarControl : FieldAvatarBase
                 return;
             }
 
-            TileObject?.OnAvatarTap(isHome);
+            isAnswered = TileObject?.OnAvatarTap(isHome) == true;
         }
 
-        if (!isHome && Alpha > 0 && Object.GetComponent<INurseryChild>() is null)
+        if (Alpha <= 0 || Object.GetComponent<INurseryChild>() is not null)
+        {
+            return;
+        }
+
+        if (!isHome)
         {
             ShowPage();
+        }
+        else if (!isAnswered && Game.User.Avatars.ExistsAvatar(ModelData))
+        {
+            NoticeFieldMessage(string.Format(Localization.Get("FamilyMember.SeeHouse"), ModelData.name));
         }
     }
 

@@ -80,7 +80,11 @@ public class StockFarmFacility : UtilityFacilityBase
         }
     }
 
-    public override void OnAvatarTap(bool isHome) => OnTap(isHome);
+    public override bool OnAvatarTap(bool isHome)
+    {
+        OnTap(isHome);
+        return true;
+    }
 
     public void OpenAvatarMenu() => WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenFeedDialog);
 
