@@ -150,6 +150,9 @@ public class CostumeColorPicker : BaseUI
     {
         base.WillDisappear();
         CloseMannequinPanel();
+
+        // It goes where it stands, even if the cells are laid out anew meanwhile.
+        targetX = targetY = null;
     }
 
     protected override void OnLateUpdate()

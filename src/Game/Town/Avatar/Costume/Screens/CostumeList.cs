@@ -79,6 +79,7 @@ public class CostumeList : Component
     private void SetCurrentItem(ChangeClothesItem? item)
     {
         picker.Alive()?.Close();
+        picker = null;
         currentSelectItem.Alive()?.SetActiveSelectCursor(false);
         currentSelectItem = item;
         item?.SetActiveSelectCursor(true);

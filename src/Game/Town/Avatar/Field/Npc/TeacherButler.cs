@@ -9,6 +9,9 @@ public class TeacherButler : VisitedAvatar
 {
     private const float greetingSeconds = 3;
 
+    /// <summary>Seconds for which the butler may walk away from the player before greeting all the same.</summary>
+    private const float longestTurn = 8;
+
     /// <summary>Where the butler's words come from.</summary>
     private static readonly Vector3 mouth = new(12, 88, 0);
 
@@ -53,6 +56,11 @@ public class TeacherButler : VisitedAvatar
         if (string.IsNullOrEmpty(message))
         {
             yield break;
+        }
+
+        for (var waited = 0f; !Control.IsFront && waited < longestTurn; waited += FrameClock.Delta)
+        {
+            yield return null;
         }
 
         talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
