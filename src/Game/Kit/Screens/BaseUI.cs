@@ -358,6 +358,12 @@ public partial class BaseUI : Component
             return;
         }
 
+        // What goes already would come back into sight, to go once more.
+        if (state == hideState && animation && isAnimating && goal == hideState)
+        {
+            return;
+        }
+
         isAnimating = true;
 
         // Otherwise a screen that comes back and closes within one frame would first go, and then come back.
