@@ -16,7 +16,14 @@ public static class VowlineGameExtension
         this Promise<T> promise, UIManager.LockType type = UIManager.LockType.Transparent, bool forefront = true)
     {
         UIManager.Instance.Lock(type, forefront);
-        return promise.Done(static _ => Unlock()).Fail(static _ => Unlock()).Disposed(Unlock);
+        return promise.Done(static _ => Unlock()).Fail(static _ => Unlock()).Disposed(Unlock).WithDusk();
+    }
+
+    /// <summary>What a window has dimmed stays dim until the promise has ended in any way, because its end may open the next one.</summary>
+    public static Promise<T> WithDusk<T>(this Promise<T> promise)
+    {
+        var dusk = UIManager.Instance.Dusk.Hold("a request");
+        return promise.Done(_ => dusk.Dispose()).Fail(_ => dusk.Dispose()).Disposed(dusk.Dispose);
     }
 
     /// <summary>Hands the server's refusal to the screen that asked. Other failures pass unseen.</summary>

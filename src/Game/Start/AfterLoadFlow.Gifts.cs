@@ -42,7 +42,7 @@ public partial class AfterLoadFlow
         }
 
         var done = new Deferred<Unit>();
-        PanelMissionManager.Load().Done(done.Resolve).Fail(_ => done.Resolve(Unit.Default));
+        PanelMissionManager.Load().WithDusk().Done(done.Resolve).Fail(_ => done.Resolve(Unit.Default));
         return done;
     }
 

@@ -16,7 +16,7 @@ public partial class AfterLoadFlow
         }
 
         var done = new Deferred<Unit>();
-        LoginBonusApi.Index().AddTo(this).Fail(_ => done.Resolve(Unit.Default)).Done(ways =>
+        LoginBonusApi.Index().WithDusk().AddTo(this).Fail(_ => done.Resolve(Unit.Default)).Done(ways =>
         {
             if (ways.Find(static way => way.IsSpecial) is not { IsUnreceivedToday: true } walk || walk.currentDay >= evt.MaxDay)
             {

@@ -97,6 +97,7 @@ public abstract class FlowTest : IDisposable
     {
         try
         {
+            LookForLeftovers();
             CompareBooks();
         }
         finally
@@ -105,6 +106,16 @@ public abstract class FlowTest : IDisposable
         }
 
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Checks that no window has left anything behind in the town.</summary>
+    private void LookForLeftovers()
+    {
+        if (town is not null && IngameController.Instance is { Loaded: true } && !ErrorHandler.Showing)
+        {
+            Host.RunUntil(static () => Leftovers.Find() is null, 4);
+            Assert.Null(Leftovers.Find());
+        }
     }
 
     /// <summary>

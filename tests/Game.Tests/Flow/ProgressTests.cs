@@ -84,7 +84,7 @@ public sealed class ProgressTests : FlowTest
         Player.WaitUntil(
             static () =>
             {
-                Assert.Equal(1, Scenes.FindFirst<Halftone>()?.MainPanel!.FinalAlpha);
+                Assert.InRange(Leftovers.Light, 0, 0.62f);
                 return UIManager.Instance.RootNavigationController.TopUI is CutinRankUpWindow { IsAnimating: false };
             },
             "The second party");

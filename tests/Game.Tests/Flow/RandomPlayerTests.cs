@@ -18,6 +18,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
     /// <summary>Seconds after which a player would take the game for stuck.</summary>
     private const double LongestLock = 60;
 
+    /// <summary>Seconds in which every window has come or gone, with all that belongs to it.</summary>
+    private const double LongestMove = 6;
+
     /// <summary>For how long the player closes the laptop. After half an hour the town is loaded anew.</summary>
     private static readonly TimeSpan[] absences =
         [TimeSpan.FromSeconds(90), TimeSpan.FromMinutes(10), TimeSpan.FromMinutes(25), TimeSpan.FromHours(8), TimeSpan.FromDays(3)];
@@ -105,6 +108,12 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
                 ship["cities"]!.AsArray().Add(new { mstCityId = city, activated = true });
             }
 
+            // What is locked is asked for twice.
+            foreach (var container in ship["cargo"]!.AsArray().Where(_ => dice.Next(3) == 0))
+            {
+                container!["locked"] = true;
+            }
+
             // Two who may still marry sail in their best clothes.
             foreach (var (place, avatar) in new[] { (0, 5), (1, 6) })
             {
@@ -157,7 +166,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
     private void Play()
     {
         Host.FrameRate = 10;
-        var lockedFor = 0.0;
+        var (lockedFor, littered) = (0.0, 0.0);
         for (var step = 0; step < Steps; step++)
         {
             Act();
@@ -165,6 +174,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
             Host.RunFor(0.2 + (dice.NextDouble() * 0.8));
             lockedFor = !WidgetEvents.IsEnabled || (UIManager.Exist && UIManager.Instance.IsLocked) ? lockedFor + FrameClock.Time - before : 0;
             AssertWell(lockedFor < LongestLock ? null : "The game stays locked");
+            var leftover = Scenes.Current.Name == "Ingame" && IngameController.Instance is { Loaded: true } ? Leftovers.Find() : null;
+            littered = leftover is null ? 0 : littered + FrameClock.Time - before;
+            AssertWell(littered < LongestMove ? null : leftover);
         }
     }
 

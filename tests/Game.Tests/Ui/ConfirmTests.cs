@@ -56,6 +56,7 @@ public class ConfirmTests : UiTest
         Host.RunFor(0.5);
         Player.Tap("はい");
         Player.WaitForEnd("sure");
+        Player.WaitForEnd("really");
         Assert.Equal(["sure ok closing"], heard);
     }
 

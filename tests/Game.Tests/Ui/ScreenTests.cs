@@ -263,7 +263,6 @@ public class ScreenTests() : UiTest("""
         var question = ConfirmWindow.GenerateYesNo("Shall we?");
         question.onOK = _ => next = Screens.PresentUI<SlowWindow>("SlowWindow", null);
         Host.RunFor(1);
-        var backdrop = question.Object.FindDeep("Halftone")!.GetComponent<Halftone>()!;
         Player.Tap(question.OkButton);
         Host.RunFor(0.5);
         Assert.False(question.AlreadyDestroyed());
@@ -271,11 +270,9 @@ public class ScreenTests() : UiTest("""
         next!.IsThere = true;
         Host.RunFor(0.5);
         Assert.True(question.AlreadyDestroyed());
-        Assert.Same(backdrop.Object, next.Object.FindDeep("Halftone"));
-        Assert.True(backdrop is { IsOpen: true, IsAnimating: false });
         next.Close();
         Host.RunFor(1);
-        Assert.True(next.AlreadyDestroyed() && backdrop.AlreadyDestroyed());
+        Assert.True(next.AlreadyDestroyed());
         Assert.Empty(Failures);
     }
 

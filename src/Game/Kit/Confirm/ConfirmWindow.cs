@@ -99,7 +99,11 @@ public class ConfirmWindow : WindowUI
     });
 
     /// <summary>Closes this question and tells the player why the server refused what they had agreed to.</summary>
-    public void CloseRefused(string reason) => CloseFor(() => GenerateOK(reason));
+    public void CloseRefused(string reason)
+    {
+        Close();
+        GenerateOK(reason);
+    }
 
     /// <summary>Without a text the agreeing button keeps its own, and the refusing one isn't shown.</summary>
     public virtual void UpdateView(string message, string? okString = null, string? cancelString = null)
@@ -133,20 +137,22 @@ public class ConfirmWindow : WindowUI
         }
     }
 
-    public virtual void OnCancelButtonClicked() => CloseFor(() => onCancel?.Invoke(this));
+    public virtual void OnCancelButtonClicked()
+    {
+        Close();
+        onCancel?.Invoke(this);
+    }
 
     private static string Text(string key) => Localization.Get("Common.ConfirmWindow.Default." + key);
 
     private void OnOK()
     {
         isOK = true;
-        if (OKWithoutClose)
+        if (!OKWithoutClose)
         {
-            onOK?.Invoke(this);
+            Close();
         }
-        else
-        {
-            CloseFor(() => onOK?.Invoke(this));
-        }
+
+        onOK?.Invoke(this);
     }
 }

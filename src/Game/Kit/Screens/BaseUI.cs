@@ -23,7 +23,7 @@ public partial class BaseUI : Component
 
     private static readonly string[] triggers = [showTrigger, hideTrigger, suspendTrigger, resumeTrigger];
 
-    /// <summary>Seconds for which a screen may wait for what belongs to it.</summary>
+    /// <summary>Seconds for which a screen may wait for what belongs to it, or for the one that takes its place.</summary>
     private const float mostPatience = 1;
 
     /// <summary>Marks the panels that only swallow touches, so that they don't count as part of a screen.</summary>
@@ -36,12 +36,9 @@ public partial class BaseUI : Component
     private AnimatorEventHandler? eventHandler;
     private bool showCalled;
     private bool temporaryClose;
-    private bool isAnimating;
+    private Stage stage;
 
-    /// <summary>The resting state to which it moves.</summary>
-    private int goal;
-
-    /// <summary>Waits for the pictures of the screen that comes.</summary>
+    /// <summary>Holds a movement back until there is something to be seen.</summary>
     private Routine? waiting;
 
     [Authored("Draws the screen; the child \"MainPanel\" unless another one is given.", Optional = true)]
@@ -49,8 +46,8 @@ public partial class BaseUI : Component
 
     private Panel? lockPanel;
 
-    /// <summary>The stack that this screen stands on; null while it is on none.</summary>
-    internal NavigationController? navigation;
+    /// <summary>It stands or stood on a stack, where others take its place.</summary>
+    private bool isReplaceable;
 
     /// <summary>The screen's own stack for the views within it.</summary>
     protected internal NavigationController? localNavigation;
@@ -89,10 +86,32 @@ public partial class BaseUI : Component
         None = 2,
     }
 
+    /// <summary>Where a screen is on its way. It moves in all but the first and the fourth.</summary>
+    private enum Stage
+    {
+        Hidden,
+
+        /// <summary>It has opened, but its pictures aren't there yet.</summary>
+        Awaited,
+        Coming,
+        Shown,
+        Going,
+    }
+
     public Panel? MainPanel => mainPanel.IsAlive() ? mainPanel : mainPanel = Object.Find("MainPanel")?.GetComponent<Panel>();
 
     /// <summary>The stack that holds the screen, or null.</summary>
     public NavigationController? Navigation => navigation;
+
+    internal NavigationController? navigation
+    {
+        get;
+        set
+        {
+            field = value;
+            isReplaceable |= value is not null;
+        }
+    }
 
     public NavigationController? LocalNavigation => localNavigation;
 
@@ -115,7 +134,12 @@ public partial class BaseUI : Component
         }
     }
 
-    public bool IsAnimating => isAnimating;
+    public bool IsAnimating => stage is Stage.Awaited or Stage.Coming or Stage.Going;
+
+    internal bool IsGoing => stage is Stage.Going;
+
+    /// <summary>It has opened, and the player still waits for it.</summary>
+    internal bool IsAwaited => stage is Stage.Awaited && Object.IsActive;
 
     public bool IsOpen => Object.IsActiveSelf;
 
@@ -182,22 +206,12 @@ public partial class BaseUI : Component
         Hide(animation, true);
     }
 
-    /// <summary>For a screen that goes already: it stays until the one in its place can be seen, because what lies below both would flash up.</summary>
-    internal void StayUntilSeen(BaseUI next)
-    {
-        if (isAnimating && Object.IsActive && Animator is { } machine)
-        {
-            waiting?.Stop();
-            waiting = StartRoutine(MoveWhenSeen(machine, next));
-        }
-    }
-
     public bool OnEscapeKeyPress() => OnEscapeKeyPress(true);
 
     /// <summary>One step back. False if the screen takes no notice of the key now.</summary>
     public virtual bool OnEscapeKeyPress(bool animation)
     {
-        if (disableBackButton || isAnimating)
+        if (disableBackButton || IsAnimating)
         {
             return false;
         }
@@ -270,10 +284,10 @@ public partial class BaseUI : Component
     protected override void OnEnabled()
     {
         // Switched off on its way, it would never arrive: its wait and its movement have ended.
-        if (!showCalled && isAnimating && Animator is { } machine)
+        if (!showCalled && IsAnimating && Animator is { } machine)
         {
             machine.Speed = 1;
-            machine.Play(goal);
+            machine.Play(stage is Stage.Going ? hideState : showState);
         }
 
         if (!showCalled && SyncStateOnEnable)
@@ -281,6 +295,8 @@ public partial class BaseUI : Component
             Animator?.Play(Object.IsActiveSelf ? showState : hideState);
         }
 
+        // Whoever switches a screen on, it can be seen.
+        stage = stage is Stage.Hidden ? Stage.Shown : stage;
         showCalled = false;
     }
 
@@ -292,7 +308,7 @@ public partial class BaseUI : Component
 
     protected virtual void OnAppear()
     {
-        isAnimating = false;
+        stage = Stage.Shown;
         UnlockUI();
         ButtonEnableControl(true);
         OnAppeared?.Invoke();
@@ -300,7 +316,7 @@ public partial class BaseUI : Component
 
     protected virtual void OnDisappear()
     {
-        isAnimating = false;
+        stage = Stage.Hidden;
         switch (closeAction)
         {
             case CloseType.Destroy when !temporaryClose:
@@ -325,7 +341,14 @@ public partial class BaseUI : Component
         Object.SetActive(true);
         LockUI();
         WillAppear();
-        Move(animation, resume ? resumeTrigger : showTrigger, showState, OnAppear);
+        if (Animator is { } machine)
+        {
+            Move(machine, Stage.Coming, animation ? resume ? resumeTrigger : showTrigger : null);
+        }
+        else
+        {
+            OnAppear();
+        }
     }
 
     private void Hide(bool animation, bool suspend)
@@ -338,33 +361,24 @@ public partial class BaseUI : Component
         LockUI();
         WillDisappear();
         ButtonEnableControl(false);
-        Move(animation, suspend ? suspendTrigger : hideTrigger, hideState, OnDisappear);
+
+        // What sleeps or has gone can't move; it would only flash up.
+        if (stage is Stage.Hidden || !Object.IsActive || Animator is not { } machine)
+        {
+            OnDisappear();
+        }
+        else if (stage is not Stage.Going || !animation)
+        {
+            Move(machine, Stage.Going, animation ? suspend ? suspendTrigger : hideTrigger : null);
+        }
     }
 
-    /// <summary>Starts the way to a resting state. The end of the way is told by <see cref="OnStateChanged"/>.</summary>
-    private void Move(bool animation, string trigger, int state, Action onEnd)
+    /// <summary>Sets out for a resting state; without a trigger it is there with the next frame. <see cref="OnStateChanged"/> tells the arrival.</summary>
+    private void Move(Animator machine, Stage way, string? trigger)
     {
-        // An animator that sleeps with its object would never come to the end.
-        if (Animator is not { } machine || (state == hideState && !Object.IsActive))
-        {
-            onEnd();
-            return;
-        }
-
-        // What has gone already would flash up to go once more.
-        if (state == hideState && !isAnimating && machine.GetState().FullPathHash == hideState)
-        {
-            onEnd();
-            return;
-        }
-
-        // What goes already would come back into sight, to go once more.
-        if (state == hideState && animation && isAnimating && goal == hideState)
-        {
-            return;
-        }
-
-        isAnimating = true;
+        waiting?.Stop();
+        stage = way;
+        machine.Speed = 1;
 
         // Otherwise a screen that comes back and closes within one frame would first go, and then come back.
         foreach (var overtaken in triggers)
@@ -372,27 +386,37 @@ public partial class BaseUI : Component
             machine.ResetTrigger(overtaken);
         }
 
-        goal = state;
-        waiting?.Stop();
-        machine.Speed = 1;
-        if (animation)
+        if (trigger is null)
         {
-            machine.SetTrigger(trigger);
-            waiting = state == showState && WaitsForPictures ? StartRoutine(MoveWhenSeen(machine, this)) : null;
+            machine.Play(way is Stage.Going ? hideState : showState);
+            return;
         }
-        else
+
+        machine.SetTrigger(trigger);
+        if (Object.IsActive && WaitsForPictures)
         {
-            machine.Play(state);
+            waiting = way is Stage.Coming ? StartRoutine(ComeWithPictures(machine)) : isReplaceable ? StartRoutine(StayForNext(machine)) : null;
         }
     }
 
-    /// <summary>
-    /// Moves only when a screen has its pictures. Otherwise it would stand there from one frame to the next, and what follows it would come
-    /// before it.
-    /// </summary>
-    private static IEnumerator MoveWhenSeen(Animator machine, BaseUI screen)
+    /// <summary>Otherwise it would stand there from one frame to the next, and what follows it would come before it.</summary>
+    private IEnumerator ComeWithPictures(Animator machine)
     {
-        for (var latest = FrameClock.Time + mostPatience; !screen.AlreadyDestroyed() && !screen.IsSeen && FrameClock.Time < latest;)
+        for (var latest = FrameClock.Time + mostPatience; !IsSeen && FrameClock.Time < latest;)
+        {
+            (stage, machine.Speed) = (Stage.Awaited, 0);
+            yield return null;
+        }
+
+        (stage, machine.Speed) = (Stage.Coming, 1);
+    }
+
+    /// <summary>What goes stays until whatever takes its place can be seen, because what lies below both would flash up.</summary>
+    private static IEnumerator StayForNext(Animator machine)
+    {
+        // The next screen opens in the same frame, but after this one began to go.
+        yield return null;
+        for (var latest = FrameClock.Time + mostPatience; UIManager.Exist && UIManager.Instance.RootNavigationController.IsNextAwaited && FrameClock.Time < latest;)
         {
             machine.Speed = 0;
             yield return null;

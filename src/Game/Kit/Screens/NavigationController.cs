@@ -35,6 +35,9 @@ public class NavigationController(BaseUI? baseUI, NavigationController.Navigatio
     /// <summary>The screen in front of the player: the top, or within it the top of its own views if it has several.</summary>
     public BaseUI? AllTopUI => SearchAllTopUI();
 
+    /// <summary>A screen on the stack, or a view within one, has opened and can't be seen yet.</summary>
+    internal bool IsNextAwaited => uis.Exists(static ui => !ui.AlreadyDestroyed() && (ui.IsAwaited || ui.localNavigation is { IsNextAwaited: true }));
+
     /// <summary>The former top makes room first if only one may be open; then the new one opens, then its coming is told.</summary>
     public void PushUI(BaseUI ui, bool animation)
     {
@@ -43,12 +46,14 @@ public class NavigationController(BaseUI? baseUI, NavigationController.Navigatio
             return;
         }
 
-        var former = navigationType == NavigationType.Switch ? TopUI : null;
-        former?.Suspend(animation);
+        if (navigationType == NavigationType.Switch)
+        {
+            TopUI?.Suspend(animation);
+        }
+
         uis.Add(ui);
         ui.navigation = this;
         ui.Open(animation);
-        former?.StayUntilSeen(ui);
         OnPushUI?.Invoke(ui);
     }
 

@@ -22,6 +22,7 @@ public class UIManager : SingletonBehaviour<UIManager>
     private UIDB uidb = null!;
     private NavigationController navigationController = null!;
     private ScreenLock? screenLock;
+    private Dusk? dusk;
 
     /// <summary>A screen was put on the root stack.</summary>
     public Action<BaseUI>? OnUIOpen;
@@ -44,6 +45,9 @@ public class UIManager : SingletonBehaviour<UIManager>
     public Camera Camera => CurrentCamera;
 
     public bool IsLocked => screenLock.IsAlive();
+
+    /// <summary>The dim between two windows of the present scene.</summary>
+    public Dusk Dusk => dusk.IsAlive() ? dusk : dusk = Util.InstantiateTo<Dusk>(Camera.Object, uidb.Find("Dusk")!);
 
     /// <summary>Hears of taps on the lock that is shown now.</summary>
     public Action? OnTapScreenLock
@@ -223,13 +227,6 @@ public class UIManager : SingletonBehaviour<UIManager>
     public Halftone InstantiateHalftoneTo(BaseUI baseUI, bool isTransparent)
     {
         var halftone = GenerateUI<Halftone>();
-        PutBelow(baseUI, halftone);
-        halftone.IsVisible = !isTransparent;
-        return halftone;
-    }
-
-    public static void PutBelow(BaseUI baseUI, Halftone halftone)
-    {
         halftone.DisableTapSound();
         Util.Reparent(baseUI.Object, halftone.Object);
         if (baseUI.MainPanel is { } panel)
@@ -240,6 +237,9 @@ public class UIManager : SingletonBehaviour<UIManager>
                 halftone.BaseRenderQueue = baseUI.BaseRenderQueue - 1;
             }
         }
+
+        halftone.IsVisible = !isTransparent;
+        return halftone;
     }
 
     // ---- Points

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>Dims what lies below a window, and hears of taps beside it.</summary>
 public class Halftone : BaseUI
 {
-    private const float visibleAlpha = 100 / 255f;
+    public const float visibleAlpha = 100 / 255f;
 
     // Not nothing at all: what can't be seen is not drawn, and a later fade would begin with a jump.
     private const float invisibleAlpha = 1 / 255f;
@@ -51,6 +51,9 @@ public class Halftone : BaseUI
         }
     }
 
+    /// <summary>The share of light that comes through now.</summary>
+    internal float Light => Object.IsActive ? 1 - (sprite.Color.A * MainPanel!.FinalAlpha) : 1;
+
     /// <summary>One colour needs no picture, and it is late already.</summary>
     protected override bool WaitsForPictures => false;
 
@@ -73,7 +76,8 @@ public class Halftone : BaseUI
 
     public override void Open(bool animation) => base.Open(isVisible && animation);
 
-    public override void Close(bool animation) => base.Close(isVisible && animation);
+    /// <summary>Its way out begins with the whole dim, so what has hardly come goes at once, and the <see cref="Dusk"/> fades.</summary>
+    public override void Close(bool animation) => base.Close(isVisible && animation && !IsAnimating);
 
     /// <summary>Nothing to lock: the lock would lie over the window, which can be used while the backdrop still fades in.</summary>
     public override void LockUI()

@@ -10,16 +10,7 @@ namespace Marrowby;
 /// </summary>
 public class HalftoneBaseUI : BaseUI
 {
-    /// <summary>Seconds for which the town may stay dim without a screen.</summary>
-    private const float longestDusk = 4;
-
     private static readonly Vector2 everything = new(10_000);
-
-    /// <summary>The backdrop of a screen that has gone. The next one takes it over.</summary>
-    private static Halftone? leftBehind;
-
-    /// <summary>A screen that closes for another one, until that opens.</summary>
-    private static HalftoneBaseUI? makesRoom;
 
     protected Halftone? halftone;
 
@@ -28,11 +19,18 @@ public class HalftoneBaseUI : BaseUI
 
     private SceneObject? shield;
     private bool cacheOpenAnimFlag;
-    private bool closesWhenShown;
-    private bool isClosingFor;
 
-    /// <summary>Another such screen follows at once. The town stays dim between the two, because it would flash up.</summary>
-    public virtual bool IsFollowed { get; set; }
+    /// <summary>What comes after the movement: it is to close, though nobody will ask for that again.</summary>
+    private bool closesWhenShown;
+
+    /// <summary>What dims everything below the screen; null while it is closed.</summary>
+    internal Halftone? Backdrop => halftone.Alive();
+
+    /// <summary>
+    /// What lies below is to stay dim: the screen comes, and its backdrop after it; or it goes, and somebody waits for its end, who may
+    /// open the next one.
+    /// </summary>
+    internal bool KeepsDusk => Object.IsActive && (IsGoing ? OnDisappeared is not null : IsAnimating || Backdrop is { IsAnimating: true });
 
     /// <summary>Ignored while the screen moves. Each opening takes a new place above all others.</summary>
     public override void Open(bool animation)
@@ -56,6 +54,7 @@ public class HalftoneBaseUI : BaseUI
 
         RaiseShield();
         cacheOpenAnimFlag = animation;
+        UIManager.Instance.Dusk.Watch(this);
         base.Open(animation);
     }
 
@@ -67,60 +66,18 @@ public class HalftoneBaseUI : BaseUI
     {
         if (IsAnimating)
         {
-            closesWhenShown = navigation is null;
+            closesWhenShown |= navigation is null;
             return;
         }
 
-        var backdrop = halftone.Alive();
+        var backdrop = Backdrop;
         if (backdrop is not null)
         {
             backdrop.OnDisappeared = () => halftone = null;
         }
 
-        if (backdrop is not null && IsFollowed)
-        {
-            LeaveBehind(backdrop);
-            backdrop = null;
-        }
-
         base.Close(animation);
-        if (isClosingFor)
-        {
-            makesRoom = this;
-        }
-        else
-        {
-            backdrop?.Close(animation);
-        }
-    }
-
-    /// <summary>
-    /// Closes, then calls the operation. Another such screen that it opens takes this one's place: this one stays until that can be
-    /// seen, and leaves it the backdrop. So nothing below them flashes up. It also waits for a page that opens in a window below.
-    /// </summary>
-    protected void CloseFor(Action next)
-    {
-        isClosingFor = true;
-        try
-        {
-            Close();
-            var stack = UIManager.Instance.RootNavigationController;
-            var below = stack.AllTopUI;
-            next();
-            if (makesRoom == this && stack.AllTopUI is { } page && page != below)
-            {
-                StayUntilSeen(page);
-            }
-        }
-        finally
-        {
-            isClosingFor = false;
-            if (makesRoom == this)
-            {
-                makesRoom = null;
-                halftone.Alive()?.Close();
-            }
-        }
+        backdrop?.Close(animation);
     }
 
     public override void CloseWhenShown()
@@ -134,37 +91,11 @@ public class HalftoneBaseUI : BaseUI
 
     public virtual void OnCloseButtonClicked() => Close();
 
-    /// <summary>Another such screen follows before this one has closed, and takes over its backdrop.</summary>
-    public void GiveBackdropAway()
-    {
-        if (halftone.Alive() is { } backdrop)
-        {
-            LeaveBehind(backdrop);
-        }
-    }
-
     protected void InitializeHalftone()
     {
         BaseDepth += 1;
         BaseRenderQueue += 1;
-        if (makesRoom is { } former && former.halftone.IsAlive())
-        {
-            // It stays below the former one, which would be dimmed otherwise.
-            (halftone, former.halftone, makesRoom) = (former.halftone, null, null);
-            Util.Reparent(Object, halftone.Object);
-            former.StayUntilSeen(this);
-        }
-        else if (leftBehind.IsAlive())
-        {
-            halftone = leftBehind;
-            UIManager.PutBelow(this, halftone);
-        }
-        else
-        {
-            halftone = UIManager.Instance.InstantiateHalftoneTo(this, false);
-        }
-
-        leftBehind = null;
+        halftone = UIManager.Instance.InstantiateHalftoneTo(this, false);
         halftone.OnClicked = () =>
         {
             if (!disableHalftoneClose)
@@ -176,7 +107,7 @@ public class HalftoneBaseUI : BaseUI
 
     protected override void OnAppear()
     {
-        if (halftone.Alive() is { IsOpen: false } backdrop)
+        if (Backdrop is { IsOpen: false } backdrop)
         {
             backdrop.Open(cacheOpenAnimFlag);
         }
@@ -222,25 +153,6 @@ public class HalftoneBaseUI : BaseUI
         var area = new SceneObject("Collider", shield) { Layer = Layers.UI };
         area.AddComponent<Widget>().Size = everything;
         area.AddComponent<TouchBox>();
-    }
-
-    private void LeaveBehind(Halftone backdrop)
-    {
-        leftBehind = backdrop;
-        halftone = null;
-        backdrop.OnClicked = null;
-        Util.Reparent(UIManager.Instance.Camera.Object, backdrop.Object);
-        backdrop.StartRoutine(LiftAtLast(backdrop));
-    }
-
-    private static IEnumerator LiftAtLast(Halftone backdrop)
-    {
-        yield return new WaitForSeconds(longestDusk);
-        if (leftBehind == backdrop)
-        {
-            leftBehind = null;
-            backdrop.Close();
-        }
     }
 
     private IEnumerator EndAfterBackdrop()

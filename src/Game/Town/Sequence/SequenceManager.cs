@@ -27,9 +27,6 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
     /// <summary>Nothing plays or waits.</summary>
     public bool Empty => sequenceList.Count == 0 && interruptList.Count == 0;
 
-    /// <summary>After the scene that interrupts now comes another one that celebrates a rise.</summary>
-    public bool IsRiseNext => interruptList.ElementAtOrDefault(1) is SequenceLevelUp or SequenceRankUp;
-
     public static int GetPriority(SequenceBase? sequence) => sequence?.Priority ?? UsualPriority;
 
     /// <summary>Calls each callback whose owner still exists.</summary>

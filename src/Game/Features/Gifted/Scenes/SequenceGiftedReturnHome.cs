@@ -110,7 +110,6 @@ public class SequenceGiftedReturnHome : GiftedSequence
 
         var cutin = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
         cutin.Initialize(CutinType.ProposeSuccess, partner, gifted);
-        cutin.IsFollowed = true;
         yield return Gone(cutin);
         yield return Await(finished => AvatarManager.Instance.ReceiveSpouse(partner, spouse, needSpouseHandoff: false, finished));
     }

@@ -171,11 +171,13 @@ public class AvatarSelectWindow : WindowUI
 
         if (FindBoredAvatar(selectAvatars) is { } bored)
         {
-            CloseFor(() => Complain(bored));
+            Close();
+            Complain(bored);
         }
         else if (LeadsToWindow)
         {
-            CloseFor(() => onDecide?.Invoke(selectAvatars));
+            Close();
+            onDecide?.Invoke(selectAvatars);
         }
         else
         {

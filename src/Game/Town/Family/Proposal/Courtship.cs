@@ -20,10 +20,9 @@ public static class Courtship
         return Show(nameof(AvatarCommentWindow), avatar, texts["AvatarComment"], texts["WindowComment"], mood ?? Hate);
     }
 
-    /// <summary>Shows what has come of a proposal, and closes the window in which it was made. The town stays dim between the two.</summary>
+    /// <summary>Shows what has come of a proposal, and closes the window in which it was made.</summary>
     public static void ShowOutcome(NavigationController? window)
     {
-        (window?.BaseUI as HalftoneBaseUI)?.GiveBackdropAway();
         SequenceManager.Instance.StartSequence();
         window?.BaseUI?.Close();
     }

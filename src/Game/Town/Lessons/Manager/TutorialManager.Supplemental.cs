@@ -25,10 +25,6 @@ public partial class TutorialManager
     /// <summary>Whether the player has seen it.</summary>
     public bool IsShowed(SupplementalTutorialModel.Categories category) => FindSupplementalTutorial(category) is { IsIncompleted: false };
 
-    /// <summary>Whether there is anything among them that the player hasn't seen.</summary>
-    public bool IsNew(List<SupplementalTutorialModel.Categories> categories) =>
-        categories.Exists(category => FindSupplementalTutorial(category) is { IsIncompleted: true });
-
     /// <summary>
     /// Explains it if the player hasn't seen that yet, and calls back afterwards. Otherwise, and while the extra condition doesn't
     /// hold, it calls back at once.

@@ -39,7 +39,11 @@ public class SupplementTutorialWindow : PagingWindow
         }
     }
 
-    public override void OnCloseButtonClicked() => CloseFor(TellCompletion);
+    public override void OnCloseButtonClicked()
+    {
+        Close();
+        TellCompletion();
+    }
 
     /// <summary>Makes the pages that the explanation has.</summary>
     public void PreparePage()

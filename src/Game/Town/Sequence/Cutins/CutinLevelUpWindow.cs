@@ -19,9 +19,6 @@ public class CutinLevelUpWindow : ProgressCutinWindow
     private int oldLevel;
     private int newLevel;
 
-    protected override bool HasMoreToShow =>
-        Array.Exists(landmarks, IsOpened) || TutorialManager.Instance.IsNew(SupplementalTutorialModel.FindAllLevelUpTutorial(oldLevel, newLevel));
-
     public void Initialize(int oldLv, int newLv)
     {
         ReceiveSettings(CutinType.LevelUp);

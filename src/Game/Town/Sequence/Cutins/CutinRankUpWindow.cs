@@ -35,9 +35,6 @@ public class CutinRankUpWindow : ProgressCutinWindow
     private bool isLoaded;
     private bool isRankNameUp;
 
-    protected override bool HasMoreToShow =>
-        isRankNameUp || TutorialManager.Instance.IsNew(SupplementalTutorialModel.FindAllRankUpTutorial(oldValue, newValue));
-
     public void Initialize(int oldRank, int newRank)
     {
         ReceiveSettings(CutinType.RankUp);

@@ -32,6 +32,8 @@ public class FamilyCheer : Component
     /// <inheritdoc cref="Gather(bool)"/>
     public static IEnumerator Gather(List<AvatarModel> people)
     {
+        using var dusk = UIManager.Instance.Dusk.Hold("a celebration");
+        using var reason = UIManager.Instance.LockWhile(SequenceManager.Instance, UIManager.LockType.Icon);
         yield return Fetch(people, FigurePrint.Card);
         yield return Fetch(people.FindAll(static avatar => !IsDressed(avatar)), FigurePrint.Field);
     }

@@ -25,12 +25,6 @@ public abstract class ProgressCutinWindow : CutinWindowBase
     /// <summary>The window has gone, and all that follows the rise has been shown.</summary>
     public Action? onFinish;
 
-    /// <summary>Experience and rank points often come together.</summary>
-    public override bool IsFollowed => !TutorialManager.InTutorial && !HasMoreToShow && SequenceManager.Instance.IsRiseNext;
-
-    /// <summary>The town or an explanation comes before the next celebration.</summary>
-    protected abstract bool HasMoreToShow { get; }
-
     public void CreateUnlockIcon(string path, int amount, bool isNew) =>
         UnlockFacilityPrefab.InstantiateTo<UnlockIcon>(grid.Object).Initialize(path, amount, isNew);
 

@@ -17,7 +17,6 @@ internal static class MarriageSteps
         {
             var window = UIManager.Instance.PresentUI<CutinAvatarWindow>(isBetterRing ? "CutinProposeSuccessBetterRing" : "CutinProposeSuccess", null);
             window.Initialize(CutinType.ProposeSuccess, from, to);
-            window.IsFollowed = true;
             window.onWindowClose = done;
         });
     }

@@ -78,7 +78,7 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
     protected override IEnumerator Flow()
     {
         // Told at once: a game that is closed during the scene keeps the chosen one.
-        var wedding = TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this);
+        var wedding = TutorialModel.CreateSpouseAvatars(npcAvatarIndex).WithDusk().AddTo(this);
         yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
         AvatarModel? spouse = null;
         yield return Await(done => wedding.Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));

@@ -58,7 +58,7 @@ public partial class AvatarManager
     public void MarryInto(AvatarModel avatar, Action? onFinish)
     {
         var needHandoff = NeedHandoff(avatar);
-        Present("CutinMarry", CutinType.Marry, avatar, null, () => AfterCutin(needHandoff, onFinish)).IsFollowed = needHandoff;
+        Present("CutinMarry", CutinType.Marry, avatar, null, () => AfterCutin(needHandoff, onFinish));
         Leave(avatar, needHandoff);
     }
 
@@ -101,9 +101,6 @@ public partial class AvatarManager
         var (needHandoff, isLeading) = (NeedHandoff(avatar), avatar.IsHead);
         var window = UIManager.Instance.PresentUI<CutinRetireWindow>("CutinRetire", null);
         window.ReceiveSettings(force, avatar);
-
-        // By the heir, or the choice of one, or by the butler.
-        window.IsFollowed = isLeading || needHandoff;
         window.OnDisappeared = () =>
         {
             if (isLeading)
@@ -128,7 +125,7 @@ public partial class AvatarManager
     /// <summary>The family has a new head, and the old one is gone.</summary>
     public void Inherit(AvatarModel currentHead, AvatarModel newHead, bool needHandoff, bool newAdopted, Action? onFinish)
     {
-        Present("CutinInheritance", CutinType.Inheritance, newHead, null, () => AfterCutin(needHandoff, onFinish)).IsFollowed = needHandoff;
+        Present("CutinInheritance", CutinType.Inheritance, newHead, null, () => AfterCutin(needHandoff, onFinish));
         (newHead.IsHead, newHead.marriageActivity) = (true, false);
         if (needHandoff)
         {

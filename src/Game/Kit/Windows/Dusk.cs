@@ -1,0 +1,144 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The dim between two windows. Each window has a backdrop of its own, which comes after the window and goes with it. What the backdrops
+/// lack meanwhile is filled up here, so that nothing lights up from one window to the next. It only keeps dim what is dim already, and
+/// belongs to no window, so that none can leave it behind.
+/// </summary>
+public sealed class Dusk : Component
+{
+    /// <summary>The share of light that a backdrop lets through.</summary>
+    private const float dim = 1 - Halftone.visibleAlpha + 0.001f;
+
+    /// <summary>How much light comes back in a second when nobody needs the dusk any more: as fast as a backdrop goes.</summary>
+    private const float dawn = Halftone.visibleAlpha / 0.12f;
+
+    /// <summary>Frames that the next window may take to open after the last one has gone.</summary>
+    private const int breath = 3;
+
+    /// <summary>Seconds after which the town is shown again in any case.</summary>
+    private const float longest = 10;
+
+    private readonly List<HalftoneBaseUI> windows = [];
+    private readonly List<string> holders = [];
+
+    [Authored("Lies where the highest backdrop lay.")]
+    private Panel panel = null!;
+
+    [Authored("Dims as a backdrop does.")]
+    private Picture shade = null!;
+
+    [Authored("Keeps touches from what is dim, as a backdrop does.")]
+    private TouchBox touches = null!;
+
+    /// <summary>The share of light that comes through to what lies below.</summary>
+    private float light = 1;
+
+    private long neededUntil;
+    private double seenSince;
+
+    /// <summary>
+    /// Keeps dim what is dim now until the result is disposed: between the windows of a row, and while the server answers a question.
+    /// </summary>
+    /// <param name="reason">Named in the log if it takes too long.</param>
+    public IDisposable Hold(string reason)
+    {
+        holders.Add(reason);
+        return new Holder(this, reason);
+    }
+
+    /// <summary>A window opens; its backdrop counts until it has gone.</summary>
+    internal void Watch(HalftoneBaseUI window)
+    {
+        if (!windows.Contains(window))
+        {
+            windows.Add(window);
+        }
+    }
+
+    protected override void OnCreated() => Shade(0);
+
+    protected override void OnLateUpdate()
+    {
+        windows.RemoveAll(static window => window.AlreadyDestroyed() || window is { Backdrop: null, IsAnimating: false });
+        if (holders.Count > 0 || windows.Exists(static window => window.KeepsDusk))
+        {
+            neededUntil = FrameClock.Count + breath;
+        }
+
+        var (others, isNeeded, change) = (LightAt(panel.Depth), FrameClock.Count < neededUntil, dawn * FrameClock.Delta);
+        light = Math.Min(others, !isNeeded ? light + change
+            : shade.Color.A > 0 ? Math.Min(light, Math.Max(dim, light - change)) // Needed again on its way out, it comes back.
+            : light);
+        Shade(1 - (light / others));
+        touches.Enabled = isNeeded;
+    }
+
+    private void Shade(float alpha)
+    {
+        var isSeen = alpha > 0.001f;
+        shade.Color = shade.Color with { A = isSeen ? alpha : 0 };
+        panel.Object.SetActive(isSeen);
+        if (!isSeen)
+        {
+            seenSince = FrameClock.Time;
+            TakePlace();
+        }
+        else if (FrameClock.Time > seenSince + longest)
+        {
+            Debug.LogWarning("It stayed dim without a window: " + string.Join(", ", holders));
+            holders.Clear();
+            windows.Clear();
+        }
+    }
+
+    /// <summary>It waits where the highest backdrop lies that dims, because what lies above may go with its own.</summary>
+    private void TakePlace()
+    {
+        Panel? best = null;
+        foreach (var window in windows)
+        {
+            if (window.Backdrop is { IsOpen: true, MainPanel: { } place } && (best is null || place.Depth > best.Depth == LightAt(Math.Max(place.Depth, best.Depth)) <= dim))
+            {
+                best = place;
+            }
+        }
+
+        if (best is not null)
+        {
+            (panel.Depth, panel.Queues, panel.StartingQueue) = (best.Depth, best.Queues, best.StartingQueue);
+            light = LightAt(panel.Depth);
+        }
+    }
+
+    /// <summary>What the backdrops from a depth on let through.</summary>
+    private float LightAt(int depth)
+    {
+        var through = 1f;
+        foreach (var window in windows)
+        {
+            if (window.Backdrop is { } backdrop && backdrop.MainPanel!.Depth >= depth)
+            {
+                through *= backdrop.Light;
+            }
+        }
+
+        return through;
+    }
+
+    private sealed class Holder(Dusk dusk, string reason) : IDisposable
+    {
+        private bool isOver;
+
+        public void Dispose()
+        {
+            if (!isOver)
+            {
+                isOver = true;
+                dusk.holders.Remove(reason);
+            }
+        }
+    }
+}

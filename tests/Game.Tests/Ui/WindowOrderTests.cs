@@ -1,0 +1,182 @@
+using Vowline;
+using Xunit.Abstractions;
+
+namespace Marrowby.Tests;
+
+/// <summary>How windows follow each other: nothing lights up between two of them, and nothing is left when all have gone.</summary>
+public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
+    <Template name="LateWindow" use="Window" component="LateWindow"><GreenButton name="inside" text="inside"/></Template>
+    <Template name="LatePage" component="LatePage" disableBackButton="false"><Animator controller="View"/><Node name="MainPanel"><Panel/><Widget width="300" height="300"/></Node></Template>
+    """)
+{
+    private const int orders = 3000;
+    private const float dim = 1 - Halftone.visibleAlpha + 0.01f;
+
+    private readonly List<Deferred<int>> requests = [];
+    private readonly List<IDisposable> holds = [];
+    private readonly List<BaseUI> followed = [];
+    private readonly List<string> log = [];
+    private Random dice = new();
+    private bool isOver;
+
+    /// <summary>
+    /// Somebody opens, answers, closes, replaces, nests and destroys windows in any order, and the server answers when it likes. What is
+    /// dim stays dim as long as there is a window, a question for the server or a next window.
+    /// </summary>
+    [Fact]
+    public void NothingFlashesUpOrStaysInAnyOrder()
+    {
+        var light = 1f;
+        EngineLoop.Add(FramePhase.Draw, Measure);
+        for (var seed = 0; seed < orders; seed++)
+        {
+            (dice, isOver) = (new Random(seed), false);
+            log.Clear();
+            var (isKept, former) = (false, 1f);
+            for (var frame = dice.Next(20, 120); frame > 0; frame--)
+            {
+                if (dice.Next(6) == 0)
+                {
+                    Act(dice.Next(12));
+                }
+
+                var needed = IsNeeded;
+                Host.Step();
+                isKept = needed && IsNeeded && (isKept || (light <= dim && light <= former));
+                Demand(!isKept || light <= dim, seed, $"It lights up to {light}");
+                former = light;
+            }
+
+            isOver = true;
+            requests.ForEach(static request => request.Resolve(0));
+            holds.ForEach(static hold => hold.Dispose());
+            Host.RunFor(2.5);
+            Demand(Leftovers.Find() is null, seed, Leftovers.Find());
+            Screens.CloseAllUI();
+            Host.RunFor(2.5);
+            Demand(Leftovers.Find() is null, seed, Leftovers.Find());
+            Demand(Screens.UICount == 0 && !Screens.IsLocked && Leftovers.Light == 1, seed, "Something is left");
+            Demand(!Screens.Camera.Object.GetComponentsInChildren<HalftoneBaseUI>().Exists(static window => window.Object.IsActive), seed, "A window is left");
+            requests.Clear();
+            holds.Clear();
+            followed.Clear();
+        }
+
+        EngineLoop.Remove(FramePhase.Draw, Measure);
+        Assert.Empty(Failures);
+
+        // What a frame destroys at its end is still drawn.
+        void Measure() => light = Leftovers.Light;
+    }
+
+    private bool IsNeeded
+    {
+        get
+        {
+            requests.RemoveAll(static request => !request.IsPending);
+            followed.RemoveAll(static window => window.AlreadyDestroyed());
+            return requests.Count > 0 || holds.Count > 0 || followed.Count > 0 || Screens.RootNavigationController.UIs.Exists(static ui => !ui.AlreadyDestroyed());
+        }
+    }
+
+    private void Act(int what)
+    {
+        if (isOver)
+        {
+            return;
+        }
+
+        log.Add($"{FrameClock.Count % 100_000}: {what}");
+        var stack = Screens.RootNavigationController;
+        var top = stack.TopUI.Alive();
+        switch (what)
+        {
+            case 0 or 1:
+                Present();
+                break;
+            case 2:
+                var first = Present();
+                var next = dice.Next(12);
+                followed.Add(first);
+                first.OnDisappeared = () => Act(next);
+                break;
+            case 3 or 4:
+                var question = ConfirmWindow.GenerateYesNo("?");
+                question.ReConfirmMessage = dice.Next(3) == 0 ? "!" : null;
+                question.OKWithoutClose = dice.Next(6) == 0;
+                var (yes, no) = (dice.Next(12), dice.Next(12));
+                question.onOK = _ => Act(yes);
+                question.onCancel = _ => Act(no);
+                break;
+            case 5 or 6 when top is ConfirmWindow { IsAnimating: false } asked:
+                (dice.Next(4) == 0 ? (Action)asked.OnCancelButtonClicked : asked.OnOKButtonClicked)();
+                break;
+            case 7:
+                stack.AllTopUI.Alive()?.OnEscapeKeyPress();
+                break;
+            case 8 when stack.Count > 0:
+                var one = stack.UIs[dice.Next(stack.Count)].Alive();
+                (dice.Next(2) == 0 ? (Action?)(one is null ? null : one.Close) : one is null ? null : one.CloseWhenShown)?.Invoke();
+                if (dice.Next(2) == 0)
+                {
+                    Present();
+                }
+
+                break;
+            case 9 when top is LateWindow window:
+                window.LocalNavigation!.Push<LatePage>(page => page.ThereAt = FrameClock.Time + (dice.Next(3) * 0.1));
+                break;
+            case 10:
+                var request = new Deferred<int>();
+                var then = dice.Next(12);
+                requests.Add(request);
+                request.WithLock().Done(_ => Act(then)).Fail(_ => Act(then));
+                Later(() => (dice.Next(3) switch { 0 => (Action)(() => request.Resolve(1)), 1 => () => request.Reject(new Exception()), _ => request.Dispose })());
+                break;
+            case 11 when dice.Next(4) == 0 && top is not null:
+                top.Object.Destroy();
+                break;
+            case 11 when dice.Next(3) == 0:
+                Screens.CloseAllUI();
+                break;
+            case 11:
+                var hold = Screens.Dusk.Hold("a test");
+                holds.Add(hold);
+                Later(() =>
+                {
+                    holds.Remove(hold);
+                    hold.Dispose();
+                });
+                break;
+        }
+    }
+
+    private LateWindow Present() => Screens.PresentUI<LateWindow>(window => window.ThereAt = FrameClock.Time + (dice.Next(4) * 0.1));
+
+    private void Later(Action act) => EngineTimeProvider.Instance.CreateTimer(_ => act(), null, TimeSpan.FromSeconds(dice.Next(1, 30) * 0.05), Timeout.InfiniteTimeSpan);
+
+    private void Demand(bool isWell, int seed, string? fault)
+    {
+        if (!isWell)
+        {
+            output.WriteLine(string.Join('\n', log));
+            Assert.Fail($"Order {seed}, frame {FrameClock.Count % 100_000}: {fault}");
+        }
+    }
+}
+
+/// <summary>What it opens with comes late.</summary>
+public sealed class LateWindow : WindowUI
+{
+    public double ThereAt { get; set; }
+
+    protected override bool IsFilled => FrameClock.Time >= ThereAt && base.IsFilled;
+}
+
+/// <inheritdoc cref="LateWindow"/>
+public sealed class LatePage : BaseUI
+{
+    public double ThereAt { get; set; }
+
+    protected override bool IsFilled => FrameClock.Time >= ThereAt;
+}
