@@ -51,6 +51,19 @@ public sealed class SequenceTests : CoreTest
     }
 
     [Fact]
+    public void ARunIsOverOnlyWithWhatBeganInItsMidst()
+    {
+        Queue<Plain>("friend").Steps = ["a", 0.5f];
+        manager.StartSequence();
+        Host.RunFor(0.2);
+        Name(manager.Interrupt<Plain>(), "heir").Steps = ["b", 1f, "c"];
+        manager.TryInterrupt();
+        Host.RunFor(3);
+
+        Assert.Equal("( a b friend c heir )", Played);
+    }
+
+    [Fact]
     public void OneThatStopsOrFailsLetsTheOthersPlay()
     {
         Queue<Plain>("stopped").Steps = ["a", "stop", "never"];

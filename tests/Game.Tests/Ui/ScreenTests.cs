@@ -99,6 +99,36 @@ public class ScreenTests() : UiTest("""
         Assert.True(ui.AlreadyDestroyed());
     }
 
+    /// <summary>Its animator has arrived by then, but that is told a moment later.</summary>
+    [Fact]
+    public void AScreenThatClosesOnItsArrivalIsNotToldToHaveCome()
+    {
+        var heard = new List<string>();
+        var ui = Screens.PresentUI("MovingScreen");
+        ui.OnAppeared = () => heard.Add("appeared");
+        ui.OnDisappeared = () => heard.Add("gone");
+        Host.RunUntil(() => ui.Animator!.GetState().FullPathHash == BaseUI.showState);
+        Assert.True(ui.IsAnimating);
+        ui.Close();
+        Host.RunFor(1);
+        Assert.Equal(["gone"], heard);
+    }
+
+    [Fact]
+    public void AScreenThatOpensBelowASleepingOneComesWithIt()
+    {
+        var outer = Screens.GenerateUI("MovingScreen");
+        var inner = Screens.GenerateUI("MovingScreen");
+        outer.AddChild(inner, true);
+        inner.Open();
+        Host.RunFor(0.5);
+        outer.Open();
+        Host.RunFor(1);
+        Assert.False(outer.IsAnimating || inner.IsAnimating);
+        Assert.Equal(1, inner.MainPanel!.FinalAlpha);
+        Assert.Empty(Failures);
+    }
+
     [Fact]
     public void PanelsMoveByTheDifferenceAndLocksDoNotCount()
     {

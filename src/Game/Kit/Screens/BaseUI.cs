@@ -427,11 +427,12 @@ public partial class BaseUI : Component
 
     private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
     {
-        if (current.FullPathHash == showState)
+        // It is told a moment later: by then the screen may be on its way back.
+        if (current.FullPathHash == showState && stage is not Stage.Going)
         {
             OnAppear();
         }
-        else if (current.FullPathHash == hideState)
+        else if (current.FullPathHash == hideState && stage is not (Stage.Awaited or Stage.Coming))
         {
             OnDisappear();
         }

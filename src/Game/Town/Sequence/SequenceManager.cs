@@ -131,6 +131,11 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
                 sequence.Alive()?.Object.Destroy();
                 currentSequence = null;
             }
+            else if (interruptList.Count > 0)
+            {
+                // One that began in the midst of the last scene still plays.
+                yield return null;
+            }
             else
             {
                 break;

@@ -9,11 +9,8 @@ public partial class ScenarioManager
     /// <summary>Plays a scenario, after something else has ended if need be. If that fails, the town simply goes on.</summary>
     public void ReserveInterruptScenario(IScenarioFlow flow, Promise<Unit>? deferred = null)
     {
-        if (!UIManager.Instance.IsLocked)
-        {
-            UIManager.Instance.Lock(UIManager.LockType.Transparent);
-        }
-
+        // A lock of its own: an answer that comes meanwhile frees the screen's.
+        var locked = SceneController.Current.LockInputWhile(SceneController.Current);
         Begin();
         if (deferred is null)
         {
@@ -23,13 +20,13 @@ public partial class ScenarioManager
 
         deferred.Done(_ => Play()).Fail(_ =>
         {
-            UIManager.Instance.Unlock();
+            locked.Dispose();
             End();
         });
 
         void Play()
         {
-            UIManager.Instance.Unlock();
+            locked.Dispose();
             Interrupt(flow).Done(_ => End());
         }
     }

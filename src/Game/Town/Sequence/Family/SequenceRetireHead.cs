@@ -25,6 +25,13 @@ public class SequenceRetireHead : SequenceBase
     protected override IEnumerator Flow()
     {
         yield return RetirementSteps.SupplementTutorialInheritance();
+        if (navigation.BaseUI?.Navigation is null)
+        {
+            // A wedding that waited has closed the screens. Nothing has changed, so the player can ask again.
+            yield return SequenceStop;
+            yield break;
+        }
+
         var candidates = AvatarManager.Instance.Workers.CollectInheritable();
         yield return candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
         if (inheritAvatar is not { } heir)

@@ -33,7 +33,7 @@ public class TutorReturnWindow : WindowUI
     public override void Close(bool animation)
     {
         base.Close(animation);
-        confirm.Alive()?.Close(animation);
+        confirm.Alive()?.CloseWhenShown();
     }
 
     public void OnReturnClicked()

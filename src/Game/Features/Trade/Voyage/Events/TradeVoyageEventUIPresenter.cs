@@ -15,7 +15,9 @@ public class TradeVoyageEventUIPresenter
         }
 
         TradeManager.Instance.Own(disposer);
-        disposer.Add(IngameController.ReactiveIsNormal.Where(static isNormal => isNormal).Take(1).Subscribe(_ =>
+
+        // Of several who wait for that moment, another one may have taken it.
+        disposer.Add(IngameController.ReactiveIsNormal.Where(static isNormal => isNormal && IngameController.IsNormalState).Take(1).Subscribe(_ =>
         {
             ShowTradeSummary(false);
             GenerateWindow(voyageEvent, static () => ShowTradeSummary(true));

@@ -213,7 +213,7 @@ public partial class TradeVoyageEventView : NavigationUI
         happeningRendition.ChangeReduceWaitingTimeButtonEnable(!voyageEvent.IsEnded);
         waiting.Disposable = voyageEvent.EndingTimer.Subscribe(happeningRendition.UpdateRemainedEndTime, _ =>
         {
-            reduceWindow.Alive()?.Close();
+            reduceWindow.Alive()?.CloseWhenShown();
             LockClose();
             happeningRendition.ChangeReduceWaitingTimeButtonEnable(false);
             happeningRendition.PlayHappeningResult(voyageEvent.IsSuccess).Done(_ => ShowEventResultView());

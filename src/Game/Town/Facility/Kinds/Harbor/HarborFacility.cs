@@ -229,7 +229,7 @@ public class HarborFacility : FacilityBase
 
     private void ShipEnter()
     {
-        voyagingView.Alive()?.Close();
+        voyagingView.Alive()?.CloseWhenShown();
         SetShipAction(Ship.ActionStateType.Entering);
     }
 

@@ -12,23 +12,23 @@ public class LayoutConfirmWindow : WindowUI
 
     public void Initialize() => descriptionLabel.Text = Localization.Get("LayoutWindow.Exist.LocalData.Confirm.Message");
 
-    public void OnRestartButtonClicked()
+    /// <summary>It stays until the plan is shown. Otherwise the town would be free for a moment, and news or a wedding would begin in it.</summary>
+    public void OnRestartButtonClicked() => Manager.RestartEdit().Done(_ => Leave()).Disposed(Leave).Fail(e =>
     {
-        Close();
-        Manager.RestartEdit().Fail(static e =>
+        Leave();
+        if (e is LayoutLocalDataController.BrokenException)
         {
-            if (e is LayoutLocalDataController.BrokenException)
-            {
-                OnBrokenData();
-            }
-        });
-    }
+            OnBrokenData();
+        }
+    });
 
     public void OnRemoveButtonClicked()
     {
         Manager.RemoveLocalData();
         Close();
     }
+
+    private void Leave() => this.Alive()?.CloseWhenShown();
 
     private static void OnBrokenData() =>
         ConfirmWindow.GenerateOK(Localization.Get("LayoutWindow.Broken.LocalData.Confirm.Message")).Then(static () => Manager.RemoveLocalData());
