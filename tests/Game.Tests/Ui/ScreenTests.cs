@@ -114,6 +114,45 @@ public class ScreenTests() : UiTest("""
         Assert.Equal(["gone"], heard);
     }
 
+    /// <summary>Coming back into sight, it would flash up. That may happen on its way as well as after it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(6)]
+    [InlineData(30)]
+    public void AScreenThatClosesTwiceGoesOnce(int framesBetween)
+    {
+        var ui = Screens.PresentUI("MovingScreen");
+        ui.closeAction = BaseUI.CloseType.None;
+        Host.RunFor(0.5);
+        var seen = 1f;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame == 0 || frame == framesBetween)
+            {
+                ui.Close();
+            }
+
+            Host.Step();
+            Assert.True(ui.MainPanel!.Alpha <= seen);
+            seen = ui.MainPanel.Alpha;
+        }
+
+        Assert.Equal(0, seen);
+    }
+
+    /// <summary>As <see cref="AScreenThatClosesOnItsArrivalIsNotToldToHaveCome"/>, the other way round.</summary>
+    [Fact]
+    public void AScreenThatComesBackJustWhenItHasGoneStays()
+    {
+        var ui = Screens.PresentUI("MovingScreen");
+        Host.RunFor(0.5);
+        ui.Suspend(true);
+        Host.RunUntil(() => ui.Animator!.GetState().FullPathHash == BaseUI.hideState);
+        ui.Resume(true);
+        Host.RunFor(0.5);
+        Assert.True(ui is { IsOpen: true, IsAnimating: false });
+    }
+
     [Fact]
     public void AScreenThatOpensBelowASleepingOneComesWithIt()
     {

@@ -15,6 +15,7 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
     private readonly List<Deferred<int>> requests = [];
     private readonly List<IDisposable> holds = [];
     private readonly List<BaseUI> followed = [];
+    private readonly List<BaseUI> doomed = [];
     private readonly List<string> log = [];
     private Random dice = new();
     private bool isOver;
@@ -52,6 +53,7 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
             holds.ForEach(static hold => hold.Dispose());
             Host.RunFor(2.5);
             Demand(Leftovers.Find() is null, seed, Leftovers.Find());
+            Demand(doomed.TrueForAll(static window => window.AlreadyDestroyed()), seed, "A window that was to close is open");
             Screens.CloseAllUI();
             Host.RunFor(2.5);
             Demand(Leftovers.Find() is null, seed, Leftovers.Find());
@@ -60,6 +62,7 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
             requests.Clear();
             holds.Clear();
             followed.Clear();
+            doomed.Clear();
         }
 
         EngineLoop.Remove(FramePhase.Draw, Measure);
@@ -115,8 +118,21 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
                 stack.AllTopUI.Alive()?.OnEscapeKeyPress();
                 break;
             case 8 when stack.Count > 0:
-                var one = stack.UIs[dice.Next(stack.Count)].Alive();
-                (dice.Next(2) == 0 ? (Action?)(one is null ? null : one.Close) : one is null ? null : one.CloseWhenShown)?.Invoke();
+                if (stack.UIs[dice.Next(stack.Count)].Alive() is not { } one)
+                {
+                    break;
+                }
+
+                if (dice.Next(2) == 0)
+                {
+                    one.Close();
+                }
+                else
+                {
+                    one.CloseWhenShown();
+                    doomed.Add(one);
+                }
+
                 if (dice.Next(2) == 0)
                 {
                     Present();
