@@ -8,7 +8,10 @@ internal static class Leftovers
     private static readonly Vector2[] corners = [new(0.1f, 0.3f), new(0.9f, 0.3f), new(0.5f, 0.5f), new(0.1f, 0.7f), new(0.9f, 0.7f)];
 
     /// <summary>The share of light that backdrops and dusk let through to the ground of the scene.</summary>
-    public static float Light => Shades().Aggregate(1f, static (light, shade) => light * (1 - shade));
+    public static float Light => LightOn(int.MinValue);
+
+    /// <summary>What they let through to a panel of that depth.</summary>
+    public static float LightOn(int depth) => Shades(depth).Aggregate(1f, static (light, shade) => light * (1 - shade));
 
     /// <summary>What is wrong with a game at rest, or null: each window has its backdrop and can be used, and nothing else lies over the rest.</summary>
     public static string? Find()
@@ -20,7 +23,7 @@ internal static class Leftovers
             return $"{unseen.Object.Name} is open and can't be seen";
         }
 
-        var shades = Shades().Count();
+        var shades = Shades(int.MinValue).Count();
         if (shades > windows.Count)
         {
             return $"{shades} shades for {windows.Count} windows";
@@ -36,12 +39,12 @@ internal static class Leftovers
         return hits is [{ } cover] ? $"{cover.Path} lies over everything" : null;
     }
 
-    private static IEnumerable<float> Shades()
+    private static IEnumerable<float> Shades(int depth)
     {
         foreach (var picture in UIManager.Instance.Camera.Object.GetComponentsInChildren<Picture>())
         {
             if (picture.Object is { Name: "sprite" or "shade" } node && (node.GetComponentInParent<Halftone>() ?? (object?)node.GetComponentInParent<Dusk>()) is not null
-                && picture.Color.A * node.GetComponentInParent<Panel>()!.FinalAlpha is > 0.01f and var shade)
+                && node.GetComponentInParent<Panel>() is { } panel && panel.Depth > depth && picture.Color.A * panel.FinalAlpha is > 0.01f and var shade)
             {
                 yield return shade;
             }

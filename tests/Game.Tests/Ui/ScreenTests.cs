@@ -150,7 +150,7 @@ public class ScreenTests() : UiTest("""
         Host.RunUntil(() => ui.Animator!.GetState().FullPathHash == BaseUI.hideState);
         ui.Resume(true);
         Host.RunFor(0.5);
-        Assert.True(ui is { IsOpen: true, IsAnimating: false });
+        Assert.True(ui is { IsOpen: true, IsAnimating: false } && !ui.AlreadyDestroyed());
     }
 
     [Fact]

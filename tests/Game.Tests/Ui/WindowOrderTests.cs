@@ -72,6 +72,29 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         void Measure() => light = Leftovers.Light;
     }
 
+    /// <summary>The dim lies where it lay: over the window with the question, and no longer than the answer takes.</summary>
+    [Fact]
+    public void AWindowStaysDimWhileTheServerAnswersAQuestionOverIt()
+    {
+        var window = Present();
+        Host.RunFor(1);
+        var question = ConfirmWindow.GenerateYesNo("?");
+        var request = new Deferred<int>();
+        question.onOK = _ => request.WithLock();
+        Host.RunFor(1);
+        question.OnOKButtonClicked();
+        for (var frame = 0; frame < 50; frame++)
+        {
+            Host.Step();
+            Assert.InRange(Leftovers.LightOn(window.MainPanel!.Depth), 0, dim);
+        }
+
+        request.Resolve(1);
+        Host.RunFor(0.5);
+        Assert.Equal(1, Leftovers.LightOn(window.MainPanel!.Depth));
+        Assert.InRange(Leftovers.Light, 0, dim);
+    }
+
     private bool IsNeeded
     {
         get
