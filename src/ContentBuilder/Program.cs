@@ -13,6 +13,12 @@ switch (args)
         catch (ContentException)
         {
         }
+        catch (Exception e) when (e.GetBaseException() is IOException or UnauthorizedAccessException)
+        {
+            // A full disk, or on Windows a game that is open and has the old files in its hands.
+            Console.Error.WriteLine(e.GetBaseException().Message + (OperatingSystem.IsWindows() ? " If the game is open, close it first." : ""));
+            return 1;
+        }
 
         foreach (string line in faults.Report())
         {
