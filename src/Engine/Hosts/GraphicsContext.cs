@@ -27,7 +27,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         if (hidden)
         {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, OperatingSystem.IsLinux() ? "offscreen"u8 : default);
         }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -45,6 +45,11 @@ internal sealed unsafe class GraphicsContext : IDisposable
         if (!hidden)
         {
             flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        }
+        else if (!OperatingSystem.IsLinux())
+        {
+            // Other systems draw only where there is a window.
+            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         }
         if (options.IsFullScreen)
         {
