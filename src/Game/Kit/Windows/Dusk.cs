@@ -90,7 +90,8 @@ public sealed class Dusk : Component
         {
             Debug.LogWarning("It stayed dim without a window: " + string.Join(", ", holders));
             holders.Clear();
-            windows.Clear();
+            windows.RemoveAll(static window => window.KeepsDusk);
+            seenSince = FrameClock.Time;
         }
     }
 
