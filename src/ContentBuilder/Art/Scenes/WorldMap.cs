@@ -108,30 +108,30 @@ public static class WorldMap
     public static readonly IReadOnlyList<Isle> Isles =
     [
         new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
-        new("hilminer", Palette.Blue, Icon.Pickaxe, 700, 300, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)),
-        new("albatross", Palette.Sky, Icon.Fish, 760, 690, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("hornedowl", Palette.Plum, Icon.Owl, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
-        new("corn_isle", Palette.Straw, Icon.Corn, 370, 200, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
-        new("nordheim", Palette.Glass, Icon.Crystal, 1080, 180, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
-        new("sunny_bay", Palette.Orange, Icon.Coconut, 420, 800, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
-        new("royal_port", Palette.Red, Icon.Crown, 1440, 290, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
-        new("fair_isle", Palette.Blossom, Icon.Candy, 1460, 740, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
-        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1080, 850, 4.4f, (() => Places.Mountain, 0, 6)),
+        new("hilminer", Palette.Blue, Icon.Pickaxe, 703, 163, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
+        new("albatross", Palette.Sky, Icon.Fish, 843, 693, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1136, 508, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("corn_isle", Palette.Straw, Icon.Corn, 377, 165, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
+        new("nordheim", Palette.Glass, Icon.Crystal, 1068, 151, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
+        new("sunny_bay", Palette.Orange, Icon.Coconut, 543, 834, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
+        new("royal_port", Palette.Red, Icon.Crown, 1473, 182, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
+        new("fair_isle", Palette.Blossom, Icon.Candy, 1497, 807, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
+        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1059, 850, 4.4f, (() => Places.Mountain, 0, 6)) { HarbourSide = -1 },
     ];
 
     /// <summary>
     /// The lanes on which ships sail, by the number that routes name them with: from harbour to harbour, drawn towards two points
-    /// so that they pass by the isles between.
+    /// so that they pass by the isles between. None crosses another one.
     /// </summary>
     static readonly (string From, string To, float X1, float Y1, float X2, float Y2)[] lanes =
     [
-        ("my_city", "hilminer", 640, 520, 800, 440), ("my_city", "albatross", 500, 620, 540, 700), ("hilminer", "corn_isle", 760, 440, 500, 400),
-        ("albatross", "sunny_bay", 580, 760, 570, 800), ("hilminer", "nordheim", 880, 330, 900, 240), ("albatross", "hornedowl", 540, 560, 800, 500),
-        ("albatross", "mushroom_rock", 600, 900, 1150, 990), ("hornedowl", "fair_isle", 960, 680, 1180, 700), ("hornedowl", "royal_port", 880, 330, 1100, 290),
-        ("nordheim", "royal_port", 960, 300, 1180, 270),
-        ("corn_isle", "my_city", 560, 320, 560, 440), ("sunny_bay", "my_city", 580, 740, 540, 620), ("nordheim", "my_city", 920, 420, 680, 520),
-        ("hornedowl", "my_city", 860, 500, 640, 560), ("mushroom_rock", "my_city", 1100, 1000, 540, 940), ("fair_isle", "my_city", 1120, 690, 760, 480),
-        ("royal_port", "my_city", 1060, 270, 900, 480),
+        ("my_city", "hilminer", 582, 354, 572, 347), ("my_city", "albatross", 711, 723, 597, 611), ("hilminer", "corn_isle", 555, 198, 555, 197),
+        ("albatross", "sunny_bay", 681, 834, 685, 831), ("hilminer", "nordheim", 711, 311, 743, 220), ("albatross", "hornedowl", 620, 547, 867, 577),
+        ("albatross", "mushroom_rock", 813, 811, 734, 751), ("hornedowl", "fair_isle", 1124, 749, 1201, 747), ("hornedowl", "royal_port", 849, 379, 1035, 418),
+        ("nordheim", "royal_port", 1065, 269, 975, 223),
+        ("corn_isle", "my_city", 526, 290, 522, 410), ("sunny_bay", "my_city", 719, 735, 528, 652), ("nordheim", "my_city", 725, 340, 816, 275),
+        ("hornedowl", "my_city", 663, 505, 630, 515), ("mushroom_rock", "my_city", 568, 943, 268, 1010), ("fair_isle", "my_city", 189, 1245, 301, 683),
+        ("royal_port", "my_city", 549, 469, 957, 349),
     ];
 
     /// <summary>The two ends of each lane and the points between.</summary>
