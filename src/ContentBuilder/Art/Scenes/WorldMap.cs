@@ -108,15 +108,15 @@ public static class WorldMap
     public static readonly IReadOnlyList<Isle> Isles =
     [
         new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
-        new("hilminer", Palette.Blue, Icon.Pickaxe, 703, 163, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
-        new("albatross", Palette.Sky, Icon.Fish, 843, 693, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("hornedowl", Palette.Plum, Icon.Owl, 1136, 508, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
-        new("corn_isle", Palette.Straw, Icon.Corn, 377, 165, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
-        new("nordheim", Palette.Glass, Icon.Crystal, 1068, 151, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
-        new("sunny_bay", Palette.Orange, Icon.Coconut, 543, 834, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
-        new("royal_port", Palette.Red, Icon.Crown, 1473, 182, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
-        new("fair_isle", Palette.Blossom, Icon.Candy, 1497, 807, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
-        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1059, 850, 4.4f, (() => Places.Mountain, 0, 6)) { HarbourSide = -1 },
+        new("hilminer", Palette.Blue, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
+        new("albatross", Palette.Sky, Icon.Fish, 878, 682, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 522, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("corn_isle", Palette.Straw, Icon.Corn, 379, 162, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
+        new("nordheim", Palette.Glass, Icon.Crystal, 1129, 150, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
+        new("sunny_bay", Palette.Orange, Icon.Coconut, 573, 814, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
+        new("royal_port", Palette.Red, Icon.Crown, 1457, 213, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
+        new("fair_isle", Palette.Blossom, Icon.Candy, 1511, 806, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
+        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1090, 862, 4.4f, (() => Places.Mountain, 0, 6)) { HarbourSide = -1 },
     ];
 
     /// <summary>
@@ -125,13 +125,13 @@ public static class WorldMap
     /// </summary>
     static readonly (string From, string To, float X1, float Y1, float X2, float Y2)[] lanes =
     [
-        ("my_city", "hilminer", 582, 354, 572, 347), ("my_city", "albatross", 711, 723, 597, 611), ("hilminer", "corn_isle", 555, 198, 555, 197),
-        ("albatross", "sunny_bay", 681, 834, 685, 831), ("hilminer", "nordheim", 711, 311, 743, 220), ("albatross", "hornedowl", 620, 547, 867, 577),
-        ("albatross", "mushroom_rock", 813, 811, 734, 751), ("hornedowl", "fair_isle", 1124, 749, 1201, 747), ("hornedowl", "royal_port", 849, 379, 1035, 418),
-        ("nordheim", "royal_port", 1065, 269, 975, 223),
-        ("corn_isle", "my_city", 526, 290, 522, 410), ("sunny_bay", "my_city", 719, 735, 528, 652), ("nordheim", "my_city", 725, 340, 816, 275),
-        ("hornedowl", "my_city", 663, 505, 630, 515), ("mushroom_rock", "my_city", 568, 943, 268, 1010), ("fair_isle", "my_city", 189, 1245, 301, 683),
-        ("royal_port", "my_city", 549, 469, 957, 349),
+        ("my_city", "hilminer", 562, 450, 555, 435), ("my_city", "albatross", 670, 671, 456, 481), ("hilminer", "corn_isle", 529, 252, 515, 228),
+        ("albatross", "sunny_bay", 704, 830, 717, 805), ("hilminer", "nordheim", 751, 483, 818, 363), ("albatross", "hornedowl", 660, 606, 840, 581),
+        ("albatross", "mushroom_rock", 808, 796, 823, 808), ("hornedowl", "fair_isle", 1153, 772, 1148, 715), ("hornedowl", "royal_port", 873, 415, 1034, 420),
+        ("nordheim", "royal_port", 1097, 244, 1050, 232),
+        ("corn_isle", "my_city", 549, 452, 516, 464), ("sunny_bay", "my_city", 746, 711, 591, 731), ("nordheim", "my_city", 845, 521, 743, 384),
+        ("hornedowl", "my_city", 778, 529, 1025, 563), ("mushroom_rock", "my_city", 389, 920, 406, 910), ("fair_isle", "my_city", 125, 1294, 421, 570),
+        ("royal_port", "my_city", 772, 377, 1121, 433),
     ];
 
     /// <summary>The two ends of each lane and the points between.</summary>
