@@ -95,7 +95,7 @@ public abstract class EventRankingView : BaseUI
         scrollView.ResetPosition();
         if (isSelfRanking && myListItem is null && page.Rankings.Count > 0)
         {
-            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get("RankingView.NoPlace"), loadingIconPos.Position, AwakeSeType.SeType.Normal);
+            ConfirmWindow.GenerateOK(Localization.Get("RankingView.NoPlace"));
         }
         else if (isSelfRanking && myListItem is not null && page.Rankings.Count > 1)
         {
