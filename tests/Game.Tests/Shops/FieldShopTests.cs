@@ -167,6 +167,20 @@ public sealed class FieldShopTests : PlacingTest
     }
 
     [Fact]
+    public void ACardThatSetsOutToTheRightMayGoOnSteeply()
+    {
+        EnterTown();
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        var point = Driver.PointOf(IngameController.Shop!.Object.GetComponentsInChildren<ShopItemIcon>().First(static icon => icon.Enabled).Object);
+        Player.Drag([point, point + new Vector2(24, 2), point + new Vector2(60, 50), point + new Vector2(300, 90)], 0.8);
+        Player.WaitUntil(static () => IngameController.Shop!.CurrentStatus != Shop.Status.Normal, "The thing in hand");
+        Player.Press(Key.Escape);
+        CloseShop();
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ACardDrawnUpwardsMovesTheList()
     {
         EnterTown();
