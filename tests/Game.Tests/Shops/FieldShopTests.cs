@@ -166,6 +166,27 @@ public sealed class FieldShopTests : PlacingTest
         Show(mat, "picnic");
     }
 
+    /// <summary>Until the answer comes, what was bought has no number, and nobody could be sent there.</summary>
+    [Fact]
+    public void NobodyWorksWhereTheServerKnowsOfNothingYet()
+    {
+        EnterTown();
+        var house = Facilities.MyHouse!;
+        var id = house.Model.id;
+        LookAt(house.Position);
+        foreach (var (number, windows) in new[] { (null, 0), (id, 1) })
+        {
+            house.Model.id = number;
+            Player.TapAt(Driver.PointOf(house.Object));
+            Host.RunFor(1);
+            Assert.Equal(windows, UIManager.Instance.UICount);
+        }
+
+        Player.Press(Key.Escape);
+        Player.WaitUntil(static () => IngameController.IsNormalState, "The town");
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void ACardThatSetsOutToTheRightMayGoOnSteeply()
     {
