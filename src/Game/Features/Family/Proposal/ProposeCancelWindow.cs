@@ -77,6 +77,12 @@ public class ProposeCancelWindow : WindowUI
             UnlockButtons);
     }
 
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        this.TakeAnswersWhenRead();
+    }
+
     protected override void PlayCloseSound()
     {
         if (!isSilent)
