@@ -61,5 +61,11 @@ public sealed class FamilyTreeTests : FlowTest
         }
 
         Assert.True(generation > days / 11);
+        SceneContext.userId = Server.Neighbourhood.FirstId + 3;
+        SceneController.Current.MoveScene("FamilyTree");
+        Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The tree", 60);
+        Assert.Equal(2 * generation, FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>().Count);
+        Look($"tree-of-{generation}", 3);
+        Assert.Empty(Complaints);
     }
 }
