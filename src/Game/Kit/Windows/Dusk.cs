@@ -16,7 +16,7 @@ public sealed class Dusk : Component
     private const float dawn = Halftone.visibleAlpha / 0.12f;
 
     /// <summary>Frames that the next window may take to open, after the last one began to go and after it has gone.</summary>
-    private const int breath = 3;
+    private const int breath = 5;
 
     /// <summary>Seconds after which the town is shown again in any case.</summary>
     private const float longest = 10;
@@ -88,8 +88,12 @@ public sealed class Dusk : Component
         {
             seenSince = FrameClock.Time;
             TakePlace();
+            return;
         }
-        else if (FrameClock.Time > seenSince + longest)
+
+        // Otherwise each window of a long row would lie higher than the last, until there is no room above.
+        panel.Depth = Math.Min(panel.Depth, UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1);
+        if (FrameClock.Time > seenSince + longest)
         {
             Debug.LogWarning("It stayed dim without a window: " + string.Join(", ", holders));
             holders.Clear();
