@@ -11,7 +11,7 @@ public sealed class TogetherTests
     public async Task AFriendHelpsAtTheTrainAndIsListedWithTheOwner()
     {
         await using var town = await Town.Open();
-        var (owner, helper) = await Friends(town, daysUntilEvent: 14);
+        var (owner, helper) = await Friends(town, daysUntilEvent: 20);
         foreach (var (player, id) in new[] { (owner, First), (helper, Second) })
         {
             await player.Post("/api/businesses");
@@ -50,6 +50,32 @@ public sealed class TogetherTests
         async Task<JToken> Members(Client player) => (await player.Get($"/api/business_requests/{job["id"]}/members"))!;
 
         async Task<JToken> Job(Client player) => (await player.Get("/api/business_requests", ("user_id", First)))!.Single(one => (int)one["id"]! == (int)job["id"]!);
+    }
+
+    /// <summary>The player has paid for the old man's help, and hears why he sits in the train no more.</summary>
+    [Fact]
+    public async Task AVeteranWhoseWorkIsDoneBeforeTheTrainLeavesCostsNothing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(20));
+        await player.SignIn();
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var veteran = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) >= LifeStages.RetireAgeMin && !(bool)avatar["isHead"]!)["id"]!;
+        await player.Patch($"/api/avatars/{veteran}/retire");
+        await player.Post("/api/businesses");
+        await player.Post("/api/business_trains/daily_initialize", ("user_id", First));
+        await home.Load();
+        var crystals = (int)home.Status["crystal"]!;
+        var job = (await player.Get("/api/business_requests/assistables"))!.First();
+        await player.Patch($"/api/business_requests/{job["id"]}/ob_assign", ("avatar_id", veteran));
+        town.Pass((DateTimeOffset)job["endAt"]! - town.Time.GetUtcNow());
+        Assert.DoesNotContain((await player.Get("/api/business_trains", ("user_id", First)))!["requests"]!, one => (int)one["id"]! == (int)job["id"]!);
+        var letter = (await player.Get("/api/letters"))!.First(static letter => (int?)letter["crystal"] > 0);
+        await player.Get($"/api/letters/{letter["id"]}/receive");
+        await home.Load();
+        Assert.Equal(crystals, (int)home.Status["crystal"]!);
     }
 
     [Fact]

@@ -128,7 +128,11 @@ internal static class AvatarRequests
         avatar.Work = new Work();
         call.SignOff(avatar);
         Universities.Leave(call, avatar);
-        CostumeRequests.PutBack(call, avatar);
+        if (CostumeRequests.HasUseFor(call, avatar.Costume))
+        {
+            CostumeRequests.PutBack(call, avatar);
+        }
+
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         call.GainRank(points, isSupportActive: false);

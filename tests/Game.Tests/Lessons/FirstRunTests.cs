@@ -7,7 +7,7 @@ namespace Marrowby.Tests;
 public class FirstRunTests : FlowTest
 {
     /// <summary>The train comes in the player's first week.</summary>
-    private const int TrainWeek = 14;
+    private const int TrainWeek = 20;
 
     /// <summary>The player leaves the game at every step and comes back.</summary>
     private bool isImpatient;
