@@ -145,15 +145,8 @@ public class SaveTests
         }
 
         await third.Post("/api/user/modernize");
-        await town.Server.DisposeAsync();
-        foreach (var file in new[] { "town.db", "town.db.twin" })
-        {
-            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, file));
-            save.Execute("UPDATE record SET body = '' WHERE kind = 'user' AND household = 2");
-        }
-
         town.Pass(TimeSpan.FromDays(4));
-        await town.Restart();
+        await town.Lose(2);
         using var again = await town.Player(first.Device);
         await again.Refused(418, "POST", "/api/user/modernize");
         await again.Post("/api/user/modernize");
