@@ -88,21 +88,26 @@ public sealed class WebRequest : IWait, IDisposable
         IsDone = true;
     }
 
-    private async Task Fetch()
+    /// <param name="isUnfinished">The host is silent until it has the file, so silence is no failure.</param>
+    private async Task Fetch(bool isUnfinished = false)
     {
-        for (var retries = 0; ; retries++)
+        for (var retries = 0; ;)
         {
             try
             {
                 await FetchOnce();
                 return;
             }
+            catch (OperationCanceledException) when (isUnfinished && !stop.IsCancellationRequested)
+            {
+                continue;
+            }
             catch (Exception e) when (retries < MostRetries && !stop.IsCancellationRequested
                 && e is HttpRequestException { StatusCode: null } or IOException or OperationCanceledException)
             {
                 Log.Warning($"'{Address}' did not arrive and is fetched again: {e.Message}");
             }
-            await Task.Delay(RetryPause * (retries + 1), EngineTimeProvider.Instance, stop.Token);
+            await Task.Delay(RetryPause * ++retries, EngineTimeProvider.Instance, stop.Token);
         }
     }
 
@@ -174,17 +179,7 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>The host answers when the bundle is finished, however long that takes.</summary>
     private async Task FetchUnfinished()
     {
-        while (Bytes.Length == 0)
-        {
-            try
-            {
-                await Fetch();
-            }
-            catch (OperationCanceledException) when (!stop.IsCancellationRequested)
-            {
-            }
-        }
-
+        await Fetch(isUnfinished: true);
         Bundle = await Bundle.OpenAsync(Address, Bytes);
         Bytes = [];
     }

@@ -12,7 +12,7 @@ public static class AvatarCare
         input.ReceiveSettings(avatar);
         input.onOK = (window, newName) =>
         {
-            if (newName.Length == 0)
+            if (string.IsNullOrWhiteSpace(newName))
             {
                 Tell("NoChange", window, () => window.AskAgain(avatar));
                 return;
