@@ -49,7 +49,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Get(string address)
     {
         var request = new WebRequest(address);
-        _ = request.Run(request.Fetch);
+        _ = request.Run(() => request.Fetch());
         return request;
     }
 
