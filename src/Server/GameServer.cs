@@ -38,7 +38,7 @@ public sealed class GameServer : IAsyncDisposable
     public Faults Faults { get; set; }
 
     /// <summary>All that a signed-in player can ask, each as verb and path.</summary>
-    internal IReadOnlyCollection<string> Questions { get; private set; } = [];
+    public IReadOnlyCollection<string> Questions { get; private set; } = [];
 
     /// <summary>Where a save file is kept that was damaged at the start, or gave way to a newer one; null when all was well.</summary>
     public string? SetAside => database.SetAside;

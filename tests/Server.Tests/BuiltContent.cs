@@ -41,9 +41,10 @@ internal static class BuiltContent
     }
 
     /// <summary>Several processes share out the tests, and build in the same folders: one at a time.</summary>
-    public static void Alone(Action build)
+    /// <param name="place">What is built, if others needn't wait for it who build something else.</param>
+    public static void Alone(Action build, string place = "tests")
     {
-        using var turn = new Mutex(false, "marrowby-tests");
+        using var turn = new Mutex(false, "marrowby-" + place);
         turn.WaitOne();
         try
         {

@@ -20,15 +20,16 @@ public sealed partial class StrangerTests
 
     /// <summary>Calls everything that can be asked with the ids of the other household and with numbers from the ends of their range.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(7)]
-    [InlineData(14)]
-    public async Task NobodyTakesOrSpoilsWhatBelongsToAnotherHousehold(int calendarDay)
+    [InlineData(0, false)]
+    [InlineData(7, false)]
+    [InlineData(14, false)]
+    [InlineData(0, true)]
+    public async Task NobodyTakesOrSpoilsWhatBelongsToAnotherHousehold(int calendarDay, bool isOld)
     {
-        await using var town = await Town.Open();
-        var victim = await town.Player();
+        await using var town = isOld ? await Town.Open(begins: OldTown.Now, save: await OldTown.Save) : await Town.Open();
+        var victim = await town.Player(OldTown.Device);
         town.Pass(TimeSpan.FromDays(calendarDay));
-        await (await victim.SignIn()).Post("/api/user/modernize");
+        var theirs = (int)(await (await victim.SignIn()).Post("/api/user/modernize"))!["avatars"]![0]!["id"]!;
         await victim.Get("/api/kiosks", ("user_id", Victim));
         var before = await town.Records(Victim);
         var (dice, names) = (new Random(calendarDay), known.ToHashSet());
@@ -36,19 +37,7 @@ public sealed partial class StrangerTests
         {
             var player = await town.Player();
             var own = (int)(await player.Post("/api/user/modernize"))!["avatars"]![0]!["id"]!;
-            foreach (var question in town.Server.Questions)
-            {
-                var (verb, path) = (question.Split(' ')[0], Place().Replace(question.Split(' ')[1], _ => Pick([Victim, FirstAvatar, own, own + 1, 100, 100_001, 10_001, .. ends])));
-                for (var tries = 0; tries < 12; tries++)
-                {
-                    var (status, answer) = await player.Send(verb, path, Client.Encode([.. names.Select(name => (name, ValueOf(name)))]));
-                    if (Missing().Match(answer) is not { Success: true } missing || !names.Add(missing.Groups[1].Value))
-                    {
-                        Assert.True((int)status < 500, $"{question}: {town.Log.LastOrDefault()}");
-                        break;
-                    }
-                }
-            }
+            await AskEverything(town, player, own, theirs, dice, names);
         }
 
         var after = await town.Records(Victim);
@@ -56,12 +45,49 @@ public sealed partial class StrangerTests
         {
             Assert.True(after.TryGetValue(what, out var now) && Kept(record) == Kept(now), $"{what}\n{record}\n{now}");
         }
+    }
+
+    /// <summary>Its own player asks the same, so that the server goes through all that three years have left.</summary>
+    [Fact]
+    public async Task AnOldTownAnswersEverything()
+    {
+        await using var town = await Town.Open(begins: OldTown.Now, save: await OldTown.Save);
+        var player = await town.Player(OldTown.Device);
+        var (dice, names) = (new Random(1), known.ToHashSet());
+        for (var turn = 0; turn < 5; turn++)
+        {
+            var people = (await player.Post("/api/user/modernize"))!["avatars"]!;
+            var (one, other) = ((int)people[turn]!["id"]!, (int)people[turn + 1]!["id"]!);
+            await AskEverything(town, player, one, other, dice, names);
+            town.Pass(TimeSpan.FromHours(20));
+            await player.SignIn();
+        }
+    }
+
+    /// <param name="own">An avatar of the player.</param>
+    /// <param name="wanted">The avatar with whom most requests are concerned.</param>
+    /// <param name="names">Fields that have been asked for. Grows.</param>
+    private static async Task AskEverything(Town town, Client player, int own, int wanted, Random dice, HashSet<string> names)
+    {
+        foreach (var question in town.Server.Questions)
+        {
+            var (verb, path) = (question.Split(' ')[0], Place().Replace(question.Split(' ')[1], _ => Pick([Victim, wanted, own, own + 1, 100, 100_001, 10_001, .. ends])));
+            for (var tries = 0; tries < 12; tries++)
+            {
+                var (status, answer) = await player.Send(verb, path, Client.Encode([.. names.Select(name => (name, ValueOf(name)))]));
+                if (Missing().Match(answer) is not { Success: true } missing || !names.Add(missing.Groups[1].Value))
+                {
+                    Assert.True((int)status < 500, $"{question}: {town.Log.LastOrDefault()}");
+                    break;
+                }
+            }
+        }
 
         string Pick(int[] values) => values[dice.Next(values.Length)].ToString(System.Globalization.CultureInfo.InvariantCulture);
 
         object ValueOf(string name) =>
             name.EndsWith("_at", StringComparison.Ordinal) ? town.Time.GetUtcNow().ToString("u")
-            : name.Contains("avatar_id", StringComparison.Ordinal) ? Pick([FirstAvatar, FirstAvatar, .. ends])
+            : name.Contains("avatar_id", StringComparison.Ordinal) ? Pick([wanted, wanted, .. ends])
             : name.Contains("user_id", StringComparison.Ordinal) ? Pick([Victim, Victim, Victim, .. ends])
             : Pick(ends);
     }

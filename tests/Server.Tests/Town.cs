@@ -26,7 +26,8 @@ internal sealed class Town : IAsyncDisposable
     /// <summary>What went wrong, for the messages of failing tests.</summary>
     public ConcurrentQueue<string> Log { get; }
 
-    public static async Task<Town> Open(FirstHousehold first = FirstHousehold.Sample, DateTimeOffset? begins = null)
+    /// <param name="save">Folder of a save file with which the server begins. It stays as it is.</param>
+    public static async Task<Town> Open(FirstHousehold first = FirstHousehold.Sample, DateTimeOffset? begins = null, string? save = null)
     {
         var time = new FakeTimeProvider(begins ?? new DateTimeOffset(2025, 6, 10, 9, 0, 0, TimeSpan.Zero));
         var log = new ConcurrentQueue<string>();
@@ -39,6 +40,11 @@ internal sealed class Town : IAsyncDisposable
             FirstHousehold = first,
             Log = log.Enqueue,
         };
+        if (save is not null)
+        {
+            CopyFiles(save, options.DataFolder);
+        }
+
         return new Town(await GameServer.StartAsync(options), options, time, log);
     }
 
@@ -110,6 +116,23 @@ internal sealed class Town : IAsyncDisposable
 
         Server = await GameServer.StartAsync(Options);
         return records;
+    }
+
+    /// <summary>Leaves a copy of the save file in a folder. Restarts the server.</summary>
+    public async Task SaveTo(string folder)
+    {
+        await Server.DisposeAsync();
+        CopyFiles(Options.DataFolder, folder);
+        Server = await GameServer.StartAsync(Options);
+    }
+
+    public static void CopyFiles(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from))
+        {
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        }
     }
 
     public void Pass(TimeSpan span) => Time.Advance(span);

@@ -53,10 +53,15 @@ public abstract class FlowTest : IDisposable
 
     protected GameServer Town => town!;
 
+    private string SaveFolder => Path.Combine(folder, "server");
+
     /// <summary>Folder of the tables that the server reads, with the town that it gives to a new player.</summary>
     protected string ServerContent => Path.Combine(folder, "content");
 
     protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
+
+    /// <summary>Whether the player comes back to the <see cref="OldTown"/> instead of beginning a new one.</summary>
+    protected bool IsOld { get; set; }
 
     /// <summary>The day of the calendar of events on which the player comes.</summary>
     protected int CalendarDay { get; set; }
@@ -179,6 +184,12 @@ public abstract class FlowTest : IDisposable
             });
         }
 
+        if (IsOld)
+        {
+            // In a task, because this thread waits and so can't go on with anything.
+            Tests.Town.CopyFiles(Task.Run(static () => OldTown.Save).GetAwaiter().GetResult(), SaveFolder);
+        }
+
         GameStart.Run(() => Task.Run(StartTown));
     }
 
@@ -186,7 +197,8 @@ public abstract class FlowTest : IDisposable
     {
         town = await GameServer.StartAsync(new ServerOptions
         {
-            DataFolder = Path.Combine(folder, "server"),
+            DataFolder = SaveFolder,
+            IsHome = IsOld,
             ContentFolder = ServerContent,
             Time = Host.Time,
             Dice = new Random(1),
@@ -207,7 +219,7 @@ public abstract class FlowTest : IDisposable
     /// <summary>Locks the save file, as a second game on the same folder would. Dispose the result to unlock it.</summary>
     protected IDisposable HoldTown()
     {
-        var save = new SQLite.SQLiteConnection(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "server")).FullName, "town.db"));
+        var save = new SQLite.SQLiteConnection(Path.Combine(Directory.CreateDirectory(SaveFolder).FullName, "town.db"));
         save.Execute("BEGIN EXCLUSIVE");
         return save;
     }

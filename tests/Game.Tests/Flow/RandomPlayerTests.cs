@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Marrowby.Engine;
 using Xunit.Abstractions;
 using State = Marrowby.IngameController.SceneState.State;
@@ -10,7 +11,7 @@ namespace Marrowby.Tests;
 /// Whatever the player touches, and in whatever order, the game logs no error, never stays locked, always leads home, and its
 /// figures are the server's. The output of a failed test lists all that the player did.
 /// </summary>
-public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
+public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 {
     /// <summary>How often the player acts, from the environment variable STEPS.</summary>
     private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("STEPS") ?? "80", System.Globalization.CultureInfo.InvariantCulture);
@@ -20,6 +21,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 
     /// <summary>Seconds in which every window has come or gone, with all that belongs to it.</summary>
     private const double LongestMove = 6;
+
+    /// <summary>Turns without anything new after which a player has seen it all.</summary>
+    private const int LongestBoredom = 30;
 
     /// <summary>For how long the player closes the laptop. After half an hour the town is loaded anew.</summary>
     private static readonly TimeSpan[] absences =
@@ -74,6 +78,32 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
         Play();
+        ComeHome();
+    }
+
+    /// <summary>Touches every kind of button and thing once, and so opens whatever three years have filled.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(13)]
+    public void AnOldTownBearsWhoeverLooksAtEverything(int daysLater)
+    {
+        IsOld = true;
+        PausedEvents.Clear();
+        Host.Skip(TimeSpan.FromDays(daysLater));
+        Open();
+        Player.Tap("startButton");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        var (boredom, seen) = (0, new HashSet<string>());
+        Play(() =>
+        {
+            if (TopWindow is { IsAnimating: false } window && seen.Add(window.Object.Name))
+            {
+                Look($"old-{daysLater:D2}-{seen.Count:D2}-{window.Object.Name}");
+            }
+
+            boredom = LookAround(boredom) ? 0 : boredom + 1;
+            return boredom < LongestBoredom;
+        });
         ComeHome();
     }
 
@@ -165,11 +195,22 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 
     private void Play()
     {
-        Host.FrameRate = 10;
-        var (lockedFor, littered) = (0.0, 0.0);
-        for (var step = 0; step < Steps; step++)
+        var step = 0;
+        Play(() =>
         {
             Act();
+            return ++step < Steps;
+        });
+    }
+
+    /// <param name="act">Does something. False when that was the last.</param>
+    private void Play(Func<bool> act)
+    {
+        Host.FrameRate = 10;
+        var (lockedFor, littered) = (0.0, 0.0);
+        for (var goesOn = true; goesOn;)
+        {
+            goesOn = act();
             var before = FrameClock.Time;
             Host.RunFor(0.2 + (dice.NextDouble() * 0.8));
             lockedFor = !WidgetEvents.IsEnabled || (UIManager.Exist && UIManager.Instance.IsLocked) ? lockedFor + FrameClock.Time - before : 0;
@@ -234,6 +275,44 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         }
     }
 
+    /// <summary>Touches what has been touched least of all that is in front, and leaves a window in which nothing is new.</summary>
+    /// <param name="boredom">Turns without anything new.</param>
+    /// <returns>Whether it was new.</returns>
+    private bool LookAround(int boredom)
+    {
+        var button = ButtonsInFront().FindAll(static button => !EndsGame(button)).MinBy(button => TimesTouched(button));
+        var isNew = button is not null && TimesTouched(button) == 0;
+        var isFree = TopWindow is null && IngameController.Instance?.Loaded == true && IngameController.IsNormalState && FarmRoot.Exist;
+        if (!isNew && isFree && FarmRoot.Instance.GetComponentsInChildren<FieldObject>()
+            .Find(thing => thing.GetComponent<TouchShape>() is { Enabled: true } && TimesTouched(thing.Object) == 0) is { } thing)
+        {
+            Note(thing.Object);
+            Touch(thing);
+            return true;
+        }
+
+        // Some windows have no way back: they want an answer.
+        if (button is not null && (isNew || isFree || boredom % 3 == 2))
+        {
+            Note(button);
+            output.WriteLine($"Tap {button.Path}");
+            Player.Tap(button);
+        }
+        else
+        {
+            GoBack();
+        }
+
+        return isNew;
+
+        int TimesTouched(SceneObject one) => touched.GetValueOrDefault(KindOf(one));
+        void Note(SceneObject one) => touched[KindOf(one)] = TimesTouched(one) + 1;
+        static string KindOf(SceneObject one) => Digits().Replace(one.Path, "");
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+
     private static BaseUI? TopWindow => UIManager.Exist ? UIManager.Instance.RootNavigationController.AllTopUI : null;
 
     /// <summary>Presses the back key, unless that would end the game.</summary>
@@ -268,7 +347,11 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         }
 
         var kind = kinds[dice.Next(kinds.Count)].ToList();
-        var thing = kind[dice.Next(kind.Count)];
+        Touch(kind[dice.Next(kind.Count)]);
+    }
+
+    private void Touch(FieldObject thing)
+    {
         if (IngameController.CurrentState is State.Normal or State.LayoutEdit)
         {
             IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, thing.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
@@ -296,14 +379,12 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
     /// <summary>Touches a button, mostly one of the window on top. False if there is none.</summary>
     private bool TouchScreen()
     {
-        if (!WidgetEvents.IsEnabled)
+        var choice = ButtonsInFront();
+        if (choice.Count == 0 || dice.Next(10) == 0)
         {
-            return false;
+            choice = ButtonsInReach();
         }
 
-        var buttons = new[] { Scenes.Current, Scenes.Lasting }.SelectMany(static scene => scene.Roots).SelectMany(Buttons).ToList();
-        var own = TopWindow is { } top ? buttons.FindAll(button => button.IsWithin(top.Object)) : buttons;
-        var choice = own.Count > 0 && dice.Next(10) > 0 ? own : buttons;
         if (choice.Count == 0)
         {
             return false;
@@ -312,7 +393,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         // What has been touched least is likelier than the rest, so that no list keeps the player for long.
         var chosen = Enumerable.Range(0, 3).Select(_ => choice[dice.Next(choice.Count)]).MinBy(button => touched.GetValueOrDefault(button.Path))!;
         touched[chosen.Path] = touched.GetValueOrDefault(chosen.Path) + 1;
-        if (chosen.Path.Contains("Exit", StringComparison.Ordinal) && chosen.Name.Contains("ok", StringComparison.OrdinalIgnoreCase))
+        if (EndsGame(chosen))
         {
             return false;
         }
@@ -321,6 +402,16 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         Player.Tap(chosen);
         return true;
     }
+
+    private static bool EndsGame(SceneObject button) =>
+        button.Path.Contains("Exit", StringComparison.Ordinal) && button.Name.Contains("ok", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Those of the window on top, or all if there is none.</summary>
+    private static List<SceneObject> ButtonsInFront() =>
+        TopWindow is { } top ? ButtonsInReach().FindAll(button => button.IsWithin(top.Object)) : ButtonsInReach();
+
+    private static List<SceneObject> ButtonsInReach() =>
+        WidgetEvents.IsEnabled ? [.. new[] { Scenes.Current, Scenes.Lasting }.SelectMany(static scene => scene.Roots).SelectMany(Buttons)] : [];
 
     /// <summary>What a finger can reach and press, from the node downwards.</summary>
     private static IEnumerable<SceneObject> Buttons(SceneObject node)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowby.Engine;
 using Model;
 using R3;
@@ -147,8 +146,7 @@ public class PanelMissionWindow : WindowUI
         }
         else if (detail.money >= 1)
         {
-            icon = IconLauncher.Instance.CreateHomingMoneyIcon(start, detail.money);
-            Game.User.Money += detail.money;
+            icon = IngameController.ObtainMoneyWithHomingIcon(detail.money, start);
         }
         else
         {

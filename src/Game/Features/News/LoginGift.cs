@@ -78,9 +78,7 @@ public static class LoginGift
             case OprLoginBonusReward.Category.Crystal:
                 return IngameController.ObtainCrystalWithHomingIcon(reward.amount, default);
             case OprLoginBonusReward.Category.Money:
-                var icon = IconLauncher.Instance.CreateHomingMoneyIcon(default, reward.amount);
-                Game.User.Money += reward.amount;
-                return icon;
+                return IngameController.ObtainMoneyWithHomingIcon(reward.amount, default);
             case OprLoginBonusReward.Category.Item when ItemOf(reward) is var item:
                 return item.IsCostumePattern
                     ? IngameController.ObtainCostumePatternWithHomingIcon(item, reward.amount, default)

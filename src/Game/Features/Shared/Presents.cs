@@ -57,11 +57,7 @@ public static class Presents
         SetHomingEffect(IconLauncher.Instance.CreateHomingTalismanIcon(default, talisman));
     }
 
-    public static void GainMoney(int money)
-    {
-        Game.User.Money += money;
-        SetHomingEffect(IconLauncher.Instance.CreateHomingMoneyIcon(default, money));
-    }
+    public static void GainMoney(int money) => SetHomingEffect(IngameController.ObtainMoneyWithHomingIcon(money, default));
 
     public static void GainCrystal(int crystal) => SetHomingEffect(IngameController.ObtainCrystalWithHomingIcon(crystal, default));
 

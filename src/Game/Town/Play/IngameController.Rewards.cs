@@ -91,6 +91,20 @@ public partial class IngameController
         return isNew;
     }
 
+    public static HomingIcon ObtainMoneyWithHomingIcon(int money, Vector3 pos)
+    {
+        var icon = IconLauncher.Instance.CreateHomingMoneyIcon(pos, money);
+        Game.User.Money += money;
+        return icon;
+    }
+
+    /// <summary>Takes coins from the player. The counter of the HUD follows when they have fallen.</summary>
+    public static void PayMoney(int money, Vector3 pos = default, Action? onFallen = null)
+    {
+        IconLauncher.Instance.CreateFallMoneyIcon(pos, -money, onFallen);
+        Game.User.Money -= money;
+    }
+
     public static HomingIcon ObtainCrystalWithHomingIcon(int crystal, Vector3 pos)
     {
         var icon = IconLauncher.Instance.CreateHomingCrystalIcon(pos, crystal);

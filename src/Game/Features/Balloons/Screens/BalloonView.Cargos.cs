@@ -90,8 +90,7 @@ public partial class BalloonView
     private static void GainCargoReward(BalloonModel.Point point)
     {
         var icons = IconLauncher.Instance;
-        Game.User.Money += point.money;
-        icons.CreateHomingMoneyIcon(default, point.money);
+        IngameController.ObtainMoneyWithHomingIcon(point.money, default);
         if (SceneContext.IsHome)
         {
             Fly(point.balloonPoint, icons.CreateHomingBalloonPointIcon);

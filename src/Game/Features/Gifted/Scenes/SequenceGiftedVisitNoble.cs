@@ -46,8 +46,7 @@ public class SequenceGiftedVisitNoble : GiftedSequence
         yield return Await(shown => purse.ShowCurrency().Done(_ => shown()));
         if (evt.Prince2Money > 0)
         {
-            Game.User.Money += evt.Prince2Money;
-            icons.CreateHomingMoneyIcon(default, evt.Prince2Money);
+            IngameController.ObtainMoneyWithHomingIcon(evt.Prince2Money, default);
             yield return new WaitForSeconds(0.2f);
         }
 

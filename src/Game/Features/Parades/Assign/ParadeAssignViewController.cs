@@ -48,7 +48,7 @@ public class ParadeAssignViewController : AbstractParadeAssignViewController
                 view.Back();
                 if (money > 0)
                 {
-                    ParadeGains.UseMoney(money);
+                    IngameController.PayMoney(money);
                 }
             });
     }

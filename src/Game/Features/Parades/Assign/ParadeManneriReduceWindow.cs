@@ -33,7 +33,7 @@ public class ParadeManneriReduceWindow : WindowUI
     {
         if (Game.User.IsEnoughMoney(NeedMoney))
         {
-            Cure(Game.User.ParadeBundle.ReduceManneri(member), static () => ParadeGains.UseMoney(NeedMoney));
+            Cure(Game.User.ParadeBundle.ReduceManneri(member), static () => IngameController.PayMoney(NeedMoney));
         }
         else
         {

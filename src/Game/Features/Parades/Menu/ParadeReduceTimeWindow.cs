@@ -64,7 +64,7 @@ public class ParadeReduceTimeWindow : WindowUI
     {
         if (Game.User.IsEnoughMoney(cost.money))
         {
-            Send(Parade.ReduceReEnableTime(cost.second), cost, () => ParadeGains.UseMoney(cost.money));
+            Send(Parade.ReduceReEnableTime(cost.second), cost, () => IngameController.PayMoney(cost.money));
         }
         else
         {

@@ -226,8 +226,7 @@ public partial class Shop
         {
             ExcuteBuy(generate, usedCrystal: false).Done(_ =>
             {
-                user.Money -= money;
-                IconLauncher.Instance.CreateFallMoneyIcon(place, -money);
+                IngameController.PayMoney(money, place);
                 paid.Resolve(Unit.Default);
             });
         }

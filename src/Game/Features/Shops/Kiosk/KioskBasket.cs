@@ -159,8 +159,7 @@ public class KioskBasket : Component
     {
         IngameController.Achieve(MstAchievement.Categories.KioskRevenue, kiosk.price);
         SoundManager.Instance.PlaySound(selectSe);
-        IconLauncher.Instance.CreateHomingMoneyIcon(Object.Position, kiosk.price);
-        Game.User.Money += kiosk.price;
+        IngameController.ObtainMoneyWithHomingIcon(kiosk.price, Object.Position);
         kiosk.Collect();
         KioskClear();
     }
@@ -224,9 +223,8 @@ public class KioskBasket : Component
         kiosk.Purchase(Game.User.Nickname).WithLock(UIManager.LockType.Normal).AddTo(this).Conflict(Refused).Done(_ =>
         {
             kiosk.Goods.Obtain(kiosk.amount);
-            Game.User.Money -= kiosk.price;
             isPaying = true;
-            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -kiosk.price, () =>
+            IngameController.PayMoney(kiosk.price, onFallen: () =>
             {
                 isPaying = false;
                 this.Alive()?.LoadProduct(kiosk);

@@ -4,7 +4,7 @@ using Marrowby;
 
 namespace Data;
 
-/// <summary>A line of the popularity ranking.</summary>
+/// <summary>A row of a ranking: by level, by rank or by popularity.</summary>
 public class Ranking
 {
     public int userId;
@@ -15,16 +15,16 @@ public class Ranking
     public int level;
     public int mstRankId;
 
-    /// <summary>The ranked value.</summary>
+    /// <summary>The town's popularity, whatever the ranking goes by.</summary>
     public int popularity;
 
     /// <summary>Movement since the last ranking.</summary>
     public RankingModelEnums.Situations situation;
 
-    /// <summary>The place in the ranking.</summary>
+    /// <summary>The place that is shown. Equals share one.</summary>
     public int number;
 
-    /// <summary>Carried, not read by the client.</summary>
+    /// <summary>The row, from 1: pages are put together by it.</summary>
     public int index;
 
     /// <summary>The family head, for the portrait.</summary>

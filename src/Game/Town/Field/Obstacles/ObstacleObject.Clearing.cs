@@ -121,8 +121,7 @@ public partial class ObstacleObject
 
         if (drop?.Money is { } money)
         {
-            IconLauncher.Instance.CreateHomingMoneyIcon(pos, money);
-            Game.User.Money += money;
+            IngameController.ObtainMoneyWithHomingIcon(money, pos);
         }
 
         if (drop?.MstItem is { } item)

@@ -19,8 +19,7 @@ internal static class ParadeGains
 
         if (money > 0)
         {
-            Game.User.Money += money;
-            IconLauncher.Instance.CreateHomingMoneyIcon(Vector3.Zero, money);
+            IngameController.ObtainMoneyWithHomingIcon(money, Vector3.Zero);
         }
 
         if (paradePoint > 0)
@@ -28,12 +27,5 @@ internal static class ParadeGains
             Game.User.ParadeBundle.AddTotalPoint(paradePoint);
             IconLauncher.Instance.CreateHomingParadeCheerPointIcon(Vector3.Zero, IngameController.IngamePanel!.Normal.ParadeSummary, paradePoint).LookLike("Point/parade");
         }
-    }
-
-    /// <summary>The other way round, for coins.</summary>
-    public static void UseMoney(int money)
-    {
-        IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -money);
-        Game.User.Money -= money;
     }
 }

@@ -177,9 +177,8 @@ public class ShoppingAvatarWindow : WindowUI
             picture = item.Mst!.ImagePath;
         }
 
-        IconLauncher.Instance.CreateHomingMoneyIcon(Vector3.Zero, Cart.Price);
+        IngameController.ObtainMoneyWithHomingIcon(Cart.Price, Vector3.Zero);
         IconLauncher.Instance.CreateFallProductIcon(Vector3.Zero, -Cart.Amount, picture);
-        Game.User.Money += Cart.Price;
     }
 
     private void CloseIfAlive()

@@ -43,8 +43,7 @@ public static class PurchaseDelivery
         {
             After(count++, () =>
             {
-                IconLauncher.Instance.CreateHomingMoneyIcon(default, bundle.money);
-                Game.User.Money += bundle.money;
+                IngameController.ObtainMoneyWithHomingIcon(bundle.money, default);
             });
         }
 

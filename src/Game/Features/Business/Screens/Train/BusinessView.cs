@@ -143,8 +143,7 @@ public class BusinessView : BusinessTrainView
         var riders = BusinessTrain.RiderCount;
         if (reward.Money > 0)
         {
-            Game.User.Money += riders * reward.Money;
-            IconLauncher.Instance.CreateHomingMoneyIcon(default, riders * reward.Money);
+            IngameController.ObtainMoneyWithHomingIcon(riders * reward.Money, default);
         }
 
         IngameController.AddRankPoint(riders * reward.RankPoint, default, IconLauncher.Type.Homing, isSupportActive: true);
@@ -230,8 +229,7 @@ public class BusinessView : BusinessTrainView
 
             Recall(Manager.ModelAction.ActivateTrainWithMoney(), () =>
             {
-                IconLauncher.Instance.CreateFallMoneyIcon(default, -price);
-                Game.User.Money -= price;
+                IngameController.PayMoney(price);
             });
         };
     }

@@ -61,8 +61,7 @@ public class SchoolFacility : SchoolHouse
         {
             GoSchool(avatar, SchoolFacilityStudentModel.Attend(avatar, course), () =>
             {
-                Game.User.Money -= course.RequiredMoney;
-                IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -course.RequiredMoney);
+                IngameController.PayMoney(course.RequiredMoney);
             });
             return;
         }

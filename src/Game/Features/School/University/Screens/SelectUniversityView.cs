@@ -189,8 +189,7 @@ public class SelectUniversityView : UniversityAvatarPage
 
         Send(university.Entry, () =>
         {
-            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -money);
-            Game.User.Money -= money;
+            IngameController.PayMoney(money);
         });
     }
 

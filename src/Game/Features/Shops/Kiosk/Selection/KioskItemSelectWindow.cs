@@ -186,8 +186,7 @@ public class KioskItemSelectWindow : WindowUI
             goods.GiveAway(amount);
             if (result.money > 0)
             {
-                Game.User.Money += result.money;
-                IconLauncher.Instance.CreateHomingMoneyIcon(storeView.SelectedCell?.Object.Position ?? Vector3.Zero, result.money);
+                IngameController.ObtainMoneyWithHomingIcon(result.money, storeView.SelectedCell?.Object.Position ?? Vector3.Zero);
             }
 
             Close();

@@ -102,8 +102,7 @@ public partial class FacilitiesDragLineGenerator
             }
             else
             {
-                Game.User.Money -= price;
-                IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -price);
+                IngameController.PayMoney(price);
             }
         });
     }

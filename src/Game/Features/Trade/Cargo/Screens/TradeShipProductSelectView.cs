@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowby.Engine;
 using Staged = Marrowby.TradeShipStagingProductContainerModel;
 
@@ -137,8 +136,7 @@ public class TradeShipProductSelectView : NavigationUI
             {
                 if (price > 0)
                 {
-                    Game.User.Money -= price;
-                    IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -price);
+                    IngameController.PayMoney(price);
                 }
 
                 closeView?.Invoke();

@@ -82,8 +82,7 @@ public class ShoppingCart : FieldObject, ICart
 
         Model.GoCart(avatar, mstProduct.Id, amount, mstCostumeColor).WithLock().Done(_ =>
         {
-            Game.User.Money -= price;
-            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -price);
+            IngameController.PayMoney(price);
             Status = ShoppingStatus.WaitForAvatar;
             Facility.OnShoppingStart(this, avatar);
             SetRemainingTimer();

@@ -220,10 +220,9 @@ public class Truck : FieldObject
         var start = IconLauncher.WorldToUIPoint(Object);
         var (mst, evt) = (order.Mst!, Game.Evt);
         var money = evt.GetCampaignMoney(mst.Money);
-        Game.User.Money += money;
         if (money > 0)
         {
-            IconLauncher.Instance.CreateHomingMoneyIcon(start, money);
+            IngameController.ObtainMoneyWithHomingIcon(money, start);
         }
 
         IngameController.AddExp(evt.GetCampaignExpPoint(mst.ExpPoint), start, IconLauncher.Type.Homing, isSupportActive: true);

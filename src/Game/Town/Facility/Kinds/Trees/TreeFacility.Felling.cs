@@ -312,8 +312,7 @@ public partial class TreeFacility
         }
         else if (drop.Money is { } money)
         {
-            IconLauncher.Instance.CreateHomingMoneyIcon(place, money);
-            Game.User.Money += money;
+            IngameController.ObtainMoneyWithHomingIcon(money, place);
         }
         else if (drop.MstItemId is { } id && MstItem.FindById(id) is { } item)
         {

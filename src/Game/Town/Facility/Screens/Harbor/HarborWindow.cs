@@ -222,7 +222,10 @@ public class HarborWindow : WindowUI
         {
             if (price.MstItemId == CostumePatternLineupModel.moneyItemId)
             {
-                Game.User.Money -= takeMoney ? price.Amount : 0;
+                if (takeMoney)
+                {
+                    IngameController.PayMoney(price.Amount);
+                }
             }
             else if (Belongings.FindByMstID(price.MstItemId) is { } owned)
             {

@@ -78,8 +78,7 @@ public class LayoutCutWeedsRewardWindow : WindowUI
 
             if (drop.Money is not null)
             {
-                IconLauncher.Instance.CreateHomingMoneyIcon(place, amount);
-                Game.User.Money += amount;
+                IngameController.ObtainMoneyWithHomingIcon(amount, place);
             }
 
             if (drop.MstItem is { } item)
