@@ -25,6 +25,8 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // Fields show unfinished text themselves; the list of choices stays the system's.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (hidden)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);

@@ -30,6 +30,9 @@ public sealed unsafe class WindowHost : Host
     private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     private CursorShape cursor;
     private string title;
+
+    /// <summary>What the input method has underlined, and what was kept of it when the method had to stop.</summary>
+    private string unfinished = "", kept = "";
     private Size pixelSize;
     private long due, pictureDue;
     private DateTimeOffset seen;
@@ -51,6 +54,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetWindowMinimumSize(graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
         SDL_GL_SetSwapInterval(1);
         SDL_AddEventWatch(&WhileResizing, 0);
+        InputMethodRest.HandOver(graphics.Window);
         AudioOutput.Prepare();
     }
 
@@ -229,6 +233,12 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // Behind another window the game goes on, but the player doesn't see what happens.
                 Platform.Notifications.SetFocus(e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                if (unfinished.Length > 0)
+                {
+                    // The input method forgets it now.
+                    Send(new InputEvent(InputKind.Text) { Text = unfinished, Time = Seconds(e) });
+                    KeepUnfinished();
+                }
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 graphics.ShowAgain();
@@ -265,10 +275,15 @@ public sealed unsafe class WindowHost : Host
                 TakeKey(e);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                Send(new InputEvent(InputKind.Text) { Text = e.text.GetText(), Time = Seconds(e) });
+                TakeText(e);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Send(new InputEvent(InputKind.Composition) { Text = e.edit.GetText(), Cursor = e.edit.start, Time = Seconds(e) });
+                unfinished = e.edit.GetText() ?? "";
+                if (unfinished.Length > 0)
+                {
+                    kept = "";
+                }
+                Send(new InputEvent(InputKind.Composition) { Text = unfinished, Cursor = e.edit.start, Time = Seconds(e) });
                 break;
         }
     }
@@ -293,8 +308,26 @@ public sealed unsafe class WindowHost : Host
         Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = at, Time = time });
     }
 
+    private void TakeText(in SDL_Event e)
+    {
+        var text = e.text.GetText() ?? "";
+        // Some input methods still hand over what they had when they were stopped. The field has it already.
+        var isEcho = kept.Length > 0 && text == kept;
+        unfinished = kept = "";
+        if (!isEcho)
+        {
+            Send(new InputEvent(InputKind.Text) { Text = text, Time = Seconds(e) });
+        }
+    }
+
+    private void KeepUnfinished() => (kept, unfinished) = (unfinished, "");
+
     private void TakeKey(in SDL_Event e)
     {
+        if (e.key.down)
+        {
+            kept = "";
+        }
         var key = Keys.From(e.key.key);
         var modifiers = Keys.From(e.key.mod);
         if (e.key.down && !e.key.repeat && (key is Key.F11 || key is Key.Enter && modifiers.HasFlag(KeyModifiers.Alt)))
@@ -343,7 +376,11 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    public override void StopTextInput() => SDL_StopTextInput(graphics.Window);
+    public override void StopTextInput()
+    {
+        KeepUnfinished();
+        SDL_StopTextInput(graphics.Window);
+    }
 
     public override void SetIcon(Texture icon)
     {

@@ -110,6 +110,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         }
         // Closing a window submits nothing.
         before = value;
+        composition = "";
         if (Keyboard.Focused == Object)
         {
             Keyboard.Focus(null);
@@ -128,8 +129,14 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+        if (composition.Length > 0)
+        {
+            // What the input method still had underlined counts, as if Enter had been pressed.
+            editing.Insert(composition);
+            composition = "";
+            Take();
+        }
         this.hasFocus = hasFocus;
-        composition = "";
         if (hasFocus)
         {
             before = value;
@@ -250,7 +257,8 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnPress(bool isPressed)
     {
-        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger)
+        // What the input method writes stays where it began.
+        if (!isPressed || composition.Length > 0 || WidgetEvents.CurrentFinger is not { } finger)
         {
             return;
         }
@@ -269,7 +277,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnDrag(Vector2 delta)
     {
-        if (WidgetEvents.CurrentFinger is not { } finger)
+        if (composition.Length > 0 || WidgetEvents.CurrentFinger is not { } finger)
         {
             return;
         }
