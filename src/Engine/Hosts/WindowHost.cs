@@ -52,7 +52,8 @@ public sealed unsafe class WindowHost : Host
         isFullScreen = options.IsFullScreen;
         pixelSize = graphics.PixelSize;
         SDL_SetWindowMinimumSize(graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
-        SDL_GL_SetSwapInterval(1);
+        // Under Wayland a swap that waits for the screen would wait for ever once the desktop has ended.
+        SDL_GL_SetSwapInterval(graphics.IsWayland ? 0 : 1);
         SDL_AddEventWatch(&WhileResizing, 0);
         InputMethodRest.HandOver(graphics.Window);
         AudioOutput.Prepare();
@@ -134,6 +135,7 @@ public sealed unsafe class WindowHost : Host
         {
             EngineLoop.SetPaused(true);
             EngineLoop.SetPaused(false);
+            graphics.DrawAnew();
 
             // The computer may have woken with another window in front.
             Platform.Notifications.SetFocus(SDL_GetWindowFlags(graphics.Window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
@@ -167,8 +169,12 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void Rest()
     {
+        if (graphics.IsDesktopGone)
+        {
+            EngineLoop.Quit();
+        }
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (!EngineLoop.IsQuitting && SDL_PollEvent(&e))
         {
             Take(e);
         }
@@ -213,6 +219,7 @@ public sealed unsafe class WindowHost : Host
             }
         }
         EngineLoop.SetPaused(false);
+        graphics.DrawAnew();
         due = Now;
         seen = Time.GetUtcNow();
     }
@@ -240,7 +247,12 @@ public sealed unsafe class WindowHost : Host
                     KeepUnfinished();
                 }
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                // Wayland tells of a minimised window only that nobody sees it.
+                isMinimised |= graphics.IsWayland;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isMinimised &= !graphics.IsWayland;
                 graphics.ShowAgain();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -259,8 +271,8 @@ public sealed unsafe class WindowHost : Host
                 TakeMouseButton(e);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var turn = new Vector2(e.wheel.x, e.wheel.y) * (e.wheel.direction is SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1);
-                Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = turn, Time = Seconds(e) });
+                // Who has turned its direction round in the system's settings wants it so here, too.
+                Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = new Vector2(e.wheel.x, e.wheel.y), Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Touch(InputKind.Press, e, fingers.Take(e.tfinger.fingerID));
