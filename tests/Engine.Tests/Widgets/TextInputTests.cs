@@ -150,5 +150,10 @@ public class TextInputTests : WidgetTest
         Tap(new(0, 0));
         Send(Type("all"));
         Assert.Equal("all", input.Value);
+
+        // A whole book, pasted by mistake, mustn't hold the game up.
+        Platform.Clipboard.Text = new string('x', 299 - input.Value.Length) + string.Concat(Enumerable.Repeat("👪", 100_000));
+        Send(Down(Key.V, KeyModifiers.Control));
+        Assert.Equal(299, input.Value.Length);
     }
 }
