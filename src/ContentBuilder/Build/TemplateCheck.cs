@@ -100,7 +100,7 @@ public static partial class TemplateCheck
         }
     }
 
-    [GeneratedRegex("\"((?:se|jingle)_[^\"{}]+)\"")]
+    [GeneratedRegex("[\"\\s]((?:se|jingle)_[^\"{},]+)(?=[\",])")]
     private static partial Regex SoundName();
 
     /// <summary>Knows which assets there are without having any.</summary>

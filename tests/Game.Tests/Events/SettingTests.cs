@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby.Tests;
 
@@ -50,6 +51,21 @@ public sealed class SettingTests : FlowTest
         WaitForTown();
         Assert.Equal(("ひなげし", false), (Game.User.Nickname, Game.User.notification.Check(NotificationModel.Type.Crops)));
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>He reaches no higher rank, whose music would begin by itself.</summary>
+    [Fact]
+    public void AKingFindsHisOwnMusicAgain()
+    {
+        Enter();
+        var king = Game.Mst.Ranks.Where(static rank => rank.Category == MstRank.Categories.King).MinBy(static rank => rank.Level)!;
+        Game.User.Rank = king;
+        UIManager.Instance.PresentUI<SoundSettingWindow>();
+        Player.Tap("playingBgmButton");
+        Player.WaitFor("DropDownListItem");
+        var offered = Scenes.FindFirst<DropDownList>()!.Object.GetComponentsInChildren<Label>().Select(static label => label.Text).ToList();
+        Assert.Equal(SoundSettingWindow.CreateRankBgmNameText(king), offered[^1]);
+        Assert.Equal(16, offered.Count);
     }
 
     [Fact]

@@ -197,7 +197,7 @@ public class ScreenTests() : UiTest("""
         Assert.Equal(961, Homing(930, 960));
         Assert.Equal(999, Homing(999));
 
-        int Free(params int[] depths) => With(depths, UIManager.NextUnusedPanelDepth);
+        int Free(params int[] depths) => With(depths, static () => UIManager.NextUnusedPanelDepth());
         int Homing(params int[] depths) => With(depths, UIManager.NextUnusedHomingIconDepth);
         int With(int[] depths, Func<int> ask)
         {

@@ -9,7 +9,7 @@ public class SoundTests : UiTest
     public SoundTests()
         : base("""<Template name="Bell" use="Widget" width="200" height="200"><TouchBox/><Button/><UIButtonSe audioClip="soft" pitch="1.3"/></Template>""")
     {
-        table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3)]);
+        table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3), Clip("jingle_short", 2)]);
         Sounds.AddSEDB(table);
     }
 
@@ -56,6 +56,23 @@ public class SoundTests : UiTest
         Host.RunFor(1.8);
         Assert.Equal(0, music.Volume);
         Host.RunFor(0.8);
+        Assert.Equal(1, music.Volume);
+    }
+
+    /// <summary>However it is asked for. An effect leaves the music alone, and so does a jingle that can't be heard.</summary>
+    [Theory]
+    [InlineData("jingle_short", false, 0.18f)]
+    [InlineData("jingle_short", true, 1)]
+    [InlineData("fanfare", false, 1)]
+    public void MusicIsLowWhileAJingleIsHeard(string name, bool isMute, float volume)
+    {
+        var music = BgmManager.Instance.GetComponent<AudioSource>()!;
+        BgmManager.Instance.Play("nothing", true);
+        Sounds.isMute = isMute;
+        Sounds.PlaySound(name);
+        Host.RunFor(1.8);
+        Assert.Equal(volume, music.Volume, 3);
+        Host.RunFor(1.5);
         Assert.Equal(1, music.Volume);
     }
 

@@ -95,6 +95,25 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Assert.InRange(Leftovers.Light, 0, dim);
     }
 
+    [Fact]
+    public void TheLastOfALongRowLiesWhereTheFirstDid()
+    {
+        var depths = new List<int>();
+        for (var i = 0; i < 100; i++)
+        {
+            var window = Screens.PresentUI<LateWindow>();
+            Host.RunFor(0.5);
+            depths.Add(window.MainPanel!.Depth);
+            Assert.InRange(Leftovers.Light, 0, dim);
+            window.OnDisappeared = static () => { };
+            window.Close();
+            Host.RunUntil(() => window.AlreadyDestroyed());
+            Host.Step();
+        }
+
+        Assert.InRange(depths.Max(), depths[0], depths[0] + UIManager.incrementDepth + 1);
+    }
+
     private bool IsNeeded
     {
         get

@@ -23,7 +23,7 @@ public static class WindInstruments
             Chiff = -36,
             Range = (41, 93),
         },
-        ["horn"] = Brass(slope: 9, softSlope: 6, attack: 0.075, new(420, 7, 1.1), highest: 3200, range: (41, 77)),
+        ["horn"] = Brass(slope: 6, softSlope: 6, attack: 0.075, new(480, 6, 1), highest: 4200, range: (41, 77)),
         ["trumpet"] = Brass(slope: 7, softSlope: 8, attack: 0.045, new(1250, 7, 1), highest: 6500, range: (54, 86)),
     };
 

@@ -36,12 +36,12 @@ public class SoundSettingWindow : WindowUI
         }
     }
 
-    /// <summary>Offers the pieces of all classes that the town has reached.</summary>
+    /// <summary>Offers the pieces of all classes that the town has reached, up to its own: nothing else would bring that one back.</summary>
     public void OnPlayingBgmButton()
     {
         var list = UIManager.Instance.GenerateUI<DropDownList>("BgmSelectDropDownList");
         list.Initialize(Object.Position);
-        for (var category = MstRank.Categories.Under; category <= MstRank.Categories.Landgraf; category++)
+        for (var category = MstRank.Categories.Under; category <= MstRank.Categories.King; category++)
         {
             if (LowestOf(category) is { } rank && rank.Level <= Game.User.Rank.Level)
             {

@@ -9,7 +9,9 @@ internal static class TradeSteps
 {
     public static IEnumerator UntilGone(BaseUI window)
     {
-        while (!window.AlreadyDestroyed())
+        var isGone = false;
+        window.OnDisappeared += () => isGone = true;
+        while (!isGone && !window.AlreadyDestroyed())
         {
             yield return null;
         }

@@ -185,12 +185,13 @@ public class UIManager : SingletonBehaviour<UIManager>
     // ---- Places
 
     /// <summary>For the panels of a new screen: above all that are open now.</summary>
-    public static int NextUnusedPanelDepth()
+    /// <param name="except">Doesn't count.</param>
+    public static int NextUnusedPanelDepth(Panel? except = null)
     {
         var highest = int.MinValue;
         foreach (var panel in Panel.All)
         {
-            if (panel.Depth <= maxAutoPanelDepth)
+            if (panel.Depth <= maxAutoPanelDepth && panel != except)
             {
                 highest = Math.Max(highest, panel.Depth);
             }

@@ -105,11 +105,15 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         Fade(fadeTime);
     }
 
-    /// <summary>Keeps the music low for as long, because a jingle in another key and time is heard above it.</summary>
-    public void PlayJingle(string name)
+    /// <summary>Keeps the music low while a jingle is heard above it. Where there is none, the piece that comes next begins at its full volume.</summary>
+    public void Lower(float seconds)
     {
-        SoundManager.Instance.PlaySoundImmediate(name);
-        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + (SoundManager.Instance.Find(name)?.Length ?? 0));
+        if (isSuspended || currentPath.Length == 0)
+        {
+            return;
+        }
+
+        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + seconds);
         fadeSeconds = secondsDown;
     }
 

@@ -13,6 +13,9 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private const string volumeKey = AppConfig.PlayerPrefsKeyPrefix + "SE";
     private const string muteKey = AppConfig.PlayerPrefsKeyPrefix + "SeMute";
 
+    /// <summary>How the names of short pieces begin. The music makes way for them, since they are in another key and time.</summary>
+    private const string jinglePrefix = "jingle_";
+
     /// <summary>The volume below which an effect can't be heard and isn't played.</summary>
     private const float leastVolume = 0.01f;
 
@@ -195,6 +198,10 @@ public class SoundManager : SingletonBehaviour<SoundManager>
 
         mAudio.Pitch = request.pitch;
         mAudio.PlayOneShot(request.clip, volume);
+        if (!mMute && request.clipName.StartsWith(jinglePrefix, StringComparison.Ordinal))
+        {
+            BgmManager.Instance.Lower(request.clip.Length);
+        }
     }
 
     private void PlayLoop(Request request)

@@ -15,8 +15,8 @@ public sealed class Dusk : Component
     /// <summary>How much light comes back in a second when nobody needs the dusk any more: as fast as a backdrop goes.</summary>
     private const float dawn = Halftone.visibleAlpha / 0.12f;
 
-    /// <summary>Frames that the next window may take to open after the last one has gone.</summary>
-    private const int breath = 3;
+    /// <summary>Frames that the next window may take to open, after the last one began to go and after it has gone.</summary>
+    private const int breath = 5;
 
     /// <summary>Seconds after which the town is shown again in any case.</summary>
     private const float longest = 10;
@@ -58,6 +58,9 @@ public sealed class Dusk : Component
         }
     }
 
+    /// <summary>A window begins to go.</summary>
+    internal void AwaitNext() => neededUntil = FrameClock.Count + breath;
+
     protected override void OnCreated() => Shade(0);
 
     protected override void OnLateUpdate()
@@ -65,7 +68,7 @@ public sealed class Dusk : Component
         windows.RemoveAll(static window => window.AlreadyDestroyed() || window is { Backdrop: null, IsAnimating: false });
         if (holders.Count > 0 || windows.Exists(static window => window.KeepsDusk))
         {
-            neededUntil = FrameClock.Count + breath;
+            AwaitNext();
         }
 
         var (others, isNeeded, change) = (LightAt(panel.Depth), FrameClock.Count < neededUntil, dawn * FrameClock.Delta);
@@ -85,12 +88,17 @@ public sealed class Dusk : Component
         {
             seenSince = FrameClock.Time;
             TakePlace();
+            return;
         }
-        else if (FrameClock.Time > seenSince + longest)
+
+        // Otherwise each window of a long row would lie higher than the last, until there is no room above.
+        panel.Depth = Math.Min(panel.Depth, UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1);
+        if (FrameClock.Time > seenSince + longest)
         {
             Debug.LogWarning("It stayed dim without a window: " + string.Join(", ", holders));
             holders.Clear();
-            windows.Clear();
+            windows.RemoveAll(static window => window.KeepsDusk);
+            seenSince = FrameClock.Time;
         }
     }
 

@@ -26,11 +26,11 @@ public class HalftoneBaseUI : BaseUI
     /// <summary>What dims everything below the screen; null while it is closed.</summary>
     internal Halftone? Backdrop => halftone.Alive();
 
-    /// <summary>
-    /// What lies below is to stay dim: the screen comes, and its backdrop after it; or it goes, and somebody waits for its end, who may
-    /// open the next one.
-    /// </summary>
-    internal bool KeepsDusk => Object.IsActive && (IsGoing ? OnDisappeared is not null : IsAnimating || Backdrop is { IsAnimating: true });
+    /// <summary>What lies below is to stay dim: the screen comes, and its backdrop after it; or it goes, and leads on.</summary>
+    internal bool KeepsDusk => Object.IsActive && (IsGoing ? LeadsOn : IsAnimating || Backdrop is { IsAnimating: true });
+
+    /// <summary>Somebody waits for its end, and may open the next screen then.</summary>
+    protected virtual bool LeadsOn => OnDisappeared is not null;
 
     /// <summary>Ignored while the screen moves. Each opening takes a new place above all others.</summary>
     public override void Open(bool animation)
@@ -76,6 +76,7 @@ public class HalftoneBaseUI : BaseUI
             backdrop.OnDisappeared = () => halftone = null;
         }
 
+        UIManager.Instance.Dusk.AwaitNext();
         base.Close(animation);
         backdrop?.Close(animation);
     }

@@ -64,7 +64,7 @@ public class CutinWindowBase : WindowUI
     {
         if (SoundManager.Exist)
         {
-            BgmManager.Instance.PlayJingle(openSe);
+            SoundManager.Instance.PlaySoundImmediate(openSe);
         }
     }
 

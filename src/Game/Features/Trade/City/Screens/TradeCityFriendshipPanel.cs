@@ -28,6 +28,9 @@ public class TradeCityFriendshipPanel : WindowUI
     private bool closable;
     private HomingIcon? icon;
 
+    /// <summary>To the celebration of what the points have brought.</summary>
+    protected override bool LeadsOn => true;
+
     public void Initialize(string cityName, int beforeLevel, int beforePoint, int beforeRangeMax, int levelMax)
     {
         (this.cityName.Text, this.beforeLevel) = (cityName, beforeLevel);

@@ -116,7 +116,7 @@ public partial class AvatarManager
         {
             child.ShowedBorn = true;
             Instance.birthJoy.InstantiateTo<AvatarIconView>(banner.Look).GenerateIcon(child, new AnimationRequest(AnimationRequest.happyTag));
-            BgmManager.Instance.PlayJingle("jingle_good");
+            SoundManager.Instance.PlaySoundImmediate("jingle_good");
         });
 
     private void CheckBornedAvatars()
