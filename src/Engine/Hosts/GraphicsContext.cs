@@ -36,9 +36,10 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         }
-        else if (OperatingSystem.IsLinux())
+        else if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XMODIFIERS")))
         {
-            // Left to itself, the library takes X11 under many Wayland desktops, which is blurred on fine screens.
+            // Left to itself, the library takes X11 under many Wayland desktops, which is blurred on fine screens. But an input method that
+            // is set up for X11 mostly reaches no other window there, and a Japanese name matters more.
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
         }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
