@@ -37,7 +37,7 @@ public sealed partial class TextTests
     [InlineData("ユーザーコード", "玩家代碼")]
     [InlineData("フレンド", "好友")]
     [InlineData("しおり", "收藏")]
-    [InlineData("女王", "王后")]
+    [InlineData("お妃", "王后")]
     [InlineData("ランク", "階級")]
     [InlineData("話術", "口才")]
     [InlineData("コンテナ", "艙")]

@@ -97,15 +97,15 @@ internal static class BalloonCargos
     {
         var balloon = Balloons.Running(call, Common).Own;
         var (cargo, plan, type) = (Find(call, balloon), Balloons.Plan(call), BalloonHelps.TypeOf(call));
-        if (cargo.Packed)
+        if (cargo.Packed || IsWaiting(call, cargo))
         {
             throw Changed(call, cargo);
         }
 
         var most = type == HelpType.FriendHelp ? plan.MaxFriendHelpCount : plan.MaxNeighborHelpCount;
-        if (IsWaiting(call, cargo) || (type != HelpType.NoHelp && balloon!.Cargos.Count(other => other != cargo && other.HelpType == type) >= most))
+        if (type != HelpType.NoHelp && balloon!.Cargos.Count(other => other != cargo && other.HelpType == type) >= most)
         {
-            throw Common(call.World.Content.Texts["Server.Balloon.HelpLimit"]);
+            throw Common(string.Format(call.World.Content.Texts["BalloonView.Popup.RequestHelpLimit"], plan.MaxFriendHelpCount, plan.MaxNeighborHelpCount));
         }
 
         cargo.HelpType = type;

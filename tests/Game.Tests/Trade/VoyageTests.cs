@@ -137,6 +137,18 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void TheCaptainsChoiceIsToldInTheWordsOfItsButton()
+    {
+        EnterSeas(Storm, cargo: [Wheat]);
+        SetSail(Hilminer);
+        var storm = Voyage.NextEvent!;
+        SailUntil(storm.StartAt);
+        SailUntil(GameTime.Now + storm.RemainedDecideTime);
+        Player.WaitFor(TradeDecorator.Text(
+            "SimpleMessage.ActionDecide", Game.User.TradeShip.CaptainAvatar!.name, storm.EventName, Localization.Get("TradeShip.Selected.Negative")));
+    }
+
+    [Fact]
     public void TheEndOfAnAnsweredStormIsToldOnceThePlayerIsFreeAndStays()
     {
         EnterSeas(Storm, cargo: [Wheat]);

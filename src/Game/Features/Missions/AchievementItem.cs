@@ -89,7 +89,7 @@ public class AchievementItem : Component
         crystalLabel.Text = grade.RewardCrystal.ToString();
         rankPointLabel.Text = grade.RewardRankPoint.ToString();
         achievementLevelLabel.Text = string.Format(Localization.Get("AchievementItem.GetReward"), grade.Number);
-        progressLabel.Text = $"{trackerModel.Amount}/{grade.RequiredAmount}";
+        progressLabel.Text = $"{trackerModel.Amount:N0}/{grade.RequiredAmount:N0}";
         slider.Value = trackerModel.Amount / (float)grade.RequiredAmount;
     }
 

@@ -74,8 +74,8 @@ public class TradeMessageNotifier
 
     public void CreateEventDecideMessage(TradeShipVoyageEventModel voyageEvent)
     {
-        var choice = $"TradeShip.Selected.Decide.{(voyageEvent.IsPositiveSelected ? "Positive" : "Negative")}{(voyageEvent.IsPirate ? ".Pirate" : "")}";
-        AddMessage(Text("ActionDecide", tradeShip.CaptainAvatar?.name ?? "", voyageEvent.EventName, Localization.Get(choice)), true);
+        var choice = TradeVoyageEventView.ChoiceText(voyageEvent, voyageEvent.IsPositiveSelected);
+        AddMessage(Text("ActionDecide", tradeShip.CaptainAvatar?.name ?? "", voyageEvent.EventName, choice), true);
     }
 
     public void CreateEventEndMessage() => AddMessage(Text("ReVoyage"), true);

@@ -26,7 +26,7 @@ public class AchievementTrackerModel
 
     public string TitleText => Mst.Title;
 
-    public string DescriptionText => string.Format(Mst.Description, CurrentMstGrade?.RequiredAmount);
+    public string DescriptionText => string.Format(Mst.Description, $"{CurrentMstGrade?.RequiredAmount:N0}");
 
     public int Amount => amount;
 

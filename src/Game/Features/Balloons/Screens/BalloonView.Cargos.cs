@@ -125,7 +125,8 @@ public partial class BalloonView
         helpType = helpType == cell.Model.helpType ? HelpType.NoHelp : helpType;
         if ((helpType == HelpType.FriendHelp && IsFriendHelpLimit) || (helpType == HelpType.GlobalHelp && IsGlobalHelpLimit))
         {
-            ConfirmWindow.GenerateOK(Localization.Get("BalloonView.Popup.RequestHelpLimit"));
+            ConfirmWindow.GenerateOK(string.Format(
+                Localization.Get("BalloonView.Popup.RequestHelpLimit"), EvtBalloon.Current.maxFriendHelpCount, EvtBalloon.Current.maxNeighborHelpCount));
             return;
         }
 

@@ -124,7 +124,10 @@ public class FriendAvatarItem : Component
 
     // ---- Buttons
 
-    public void OnDeleteButton() => Ask("DustBoxIcon", "FriendList.ConfirmDelete", () => onDelete?.Invoke(friendUser, friendModel!));
+    public void OnDeleteButton() => Ask(
+        "DustBoxIcon",
+        friendModel!.Category == FriendCategory.Bookmark ? "FriendList.ConfirmDelete.Bookmark" : "FriendList.ConfirmDelete",
+        () => onDelete?.Invoke(friendUser, friendModel));
 
     public void OnOfferButton() => onOffer?.Invoke(friendUser, FriendCategory.Game);
 

@@ -69,6 +69,10 @@ public partial class TradeVoyageEventView : NavigationUI
     /// </summary>
     private Observable<Unit> CaptainDecides => Observable.EveryUpdate().Where(_ => voyageEvent.IsWaiting).Take(1);
 
+    /// <summary>The words on the button for a choice. Throws for events that offer none.</summary>
+    public static string ChoiceText(TradeShipVoyageEventModel voyageEvent, bool isPositive) =>
+        TradeDecorator.Text((isPositive ? "Selected.Positive" : "Selected.Negative") + KindOf(voyageEvent));
+
     public bool IsClosable() => closable;
 
     /// <summary>Throws for events that offer no such choice.</summary>
@@ -112,10 +116,8 @@ public partial class TradeVoyageEventView : NavigationUI
         CaptainDecides.Subscribe(_ => Answer(PlayHappening)).AddTo(this);
     }
 
-    private void ShowThinkTime() => decideThinkTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(Math.Max(0, (int)voyageEvent.RemainedDecideTime.TotalSeconds));
-
     /// <summary>How the keys of its texts end.</summary>
-    private string Kind() => voyageEvent.category switch
+    private static string KindOf(TradeShipVoyageEventModel voyageEvent) => voyageEvent.category switch
     {
         VoyageEventCategory.Storm or VoyageEventCategory.Typhoon => "",
         VoyageEventCategory.Pirate or VoyageEventCategory.FairWind => $".{voyageEvent.category}",
@@ -123,15 +125,17 @@ public partial class TradeVoyageEventView : NavigationUI
         _ => throw new ArgumentOutOfRangeException(null, $"invalid enum : {voyageEvent.category}はこのViewを使用しません"),
     };
 
+    private void ShowThinkTime() => decideThinkTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(Math.Max(0, (int)voyageEvent.RemainedDecideTime.TotalSeconds));
+
     private void SetLabels()
     {
         var isCaught = voyageEvent.IsPirate && voyageEvent.IsGroupEvent && !tradeShip.Voyage.IsFirstGroupEvent(voyageEvent);
         eventDescriptionLabel.Text = TradeDecorator.Text(
             "VoyageEvent.EncountDescription" + (voyageEvent.IsFairWind ? ".FairWind" : isCaught ? ".Escape" : ""), voyageEvent.EventName);
-        positiveSelectionLabel.Text = TradeDecorator.Text("Selected.Positive" + Kind());
-        negativeSelectionLabel.Text = TradeDecorator.Text("Selected.Negative" + Kind());
-        positiveHintLabel.Text = TradeDecorator.Text("Selected.Hint.Positive" + Kind());
-        negativeHintLabel.Text = TradeDecorator.Text("Selected.Hint.Negative" + Kind());
+        positiveSelectionLabel.Text = ChoiceText(voyageEvent, isPositive: true);
+        negativeSelectionLabel.Text = ChoiceText(voyageEvent, isPositive: false);
+        positiveHintLabel.Text = TradeDecorator.Text("Selected.Hint.Positive" + KindOf(voyageEvent));
+        negativeHintLabel.Text = TradeDecorator.Text("Selected.Hint.Negative" + KindOf(voyageEvent));
         selectedLabel.SetActive(false);
         piratesDetailButton.SetActive(voyageEvent.IsPirate);
         happeningRendition.AvatarCommentActive = voyageEvent.IsPirate;
@@ -194,7 +198,7 @@ public partial class TradeVoyageEventView : NavigationUI
     {
         var choice = (isPositive ? positiveSelectionLabel : negativeSelectionLabel).Text;
         selectedLabel.SetActive(true);
-        selectedLabel.Text = !isPositive && Kind() == "" ? TradeDecorator.Text("Selected.Negative.Waiting") : choice;
+        selectedLabel.Text = !isPositive && KindOf(voyageEvent) == "" ? TradeDecorator.Text("Selected.Negative.Waiting") : choice;
         eventDescriptionLabel.Text = TradeDecorator.Text(
             isUserSelect ? "VoyageEvent.Waiting.UserSelected" : "VoyageEvent.Waiting.CaptainSelected", voyageEvent.EventName, choice);
         selectButtons.SetActive(false);
