@@ -13,14 +13,16 @@ need_dotnet() {
     exit 1
 }
 
+list_libraries() { ldconfig -p 2>/dev/null || /sbin/ldconfig -p 2>/dev/null; }
+
 has() { # command or library
-    command -v "$1" >/dev/null || { ldconfig -p 2>/dev/null || /sbin/ldconfig -p 2>/dev/null; } | grep -q "^[[:space:]]*$1 "
+    command -v "$1" >/dev/null || list_libraries | grep -q "^[[:space:]]*$1 "
 }
 
 # Installs what is missing on Debian and its relatives, all at one go; elsewhere says what to install.
-need() { # each: a command or library to look for, and after "=" the packages that bring it
+need() { # reads lines: a command or library to look for, and after "=" the packages that bring it
     local one missing=""
-    for one; do has "${one%%=*}" || missing="$missing ${one#*=}"; done
+    while IFS= read -r one; do has "${one%%=*}" || missing="$missing ${one#*=}"; done
     [ -n "$missing" ] || return 0
     if ! command -v apt-get >/dev/null || [ "$(id -u)" != 0 ]; then
         say "Please install:$missing"
@@ -32,18 +34,20 @@ need() { # each: a command or library to look for, and after "=" the packages th
     exit 1
 }
 
+# Macs still have bash 3.2, so there is no mapfile here.
 need_for() { # build, play or test
-    local needs kind
-    mapfile -t needs < <(for kind; do "needs_to_$kind"; done)
-    need "${needs[@]}"
+    local kind
+    for kind; do "needs_to_$kind"; done | need
 }
 
 # The typefaces are npm packages, fetched once.
 needs_to_build() { compgen -G 'out/cache/expo-google-fonts-*-tc-*.tgz' >/dev/null || echo npm=npm; }
 
-# Other systems bring with their desktop what windows, sound and drawing take. On Debian one package has most of it in tow.
+# Other systems bring with their desktop what windows, sound and drawing take. On Debian one package has most of it in tow; with the
+# other, GNOME's windows get a title bar. A Linux that keeps no list of its libraries hears from the game itself what is missing.
 needs_to_play() {
-    [ "$(uname)" != Linux ] || printf '%s\n' libXcursor.so.1=libsdl2-2.0-0 'libGL.so.1=libgl1 libgl1-mesa-dri libglx-mesa0' 'libEGL.so.1=libegl1 libegl-mesa0'
+    [ "$(uname)" = Linux ] && list_libraries | grep -q '\.so' || return 0
+    printf '%s\n' 'libXcursor.so.1=libsdl2-2.0-0 libdecor-0-plugin-1-cairo' 'libGL.so.1=libgl1 libgl1-mesa-dri libglx-mesa0' 'libEGL.so.1=libegl1 libegl-mesa0'
 }
 
 needs_to_test() { needs_to_play; printf '%s\n' Xvfb=xvfb xauth=xauth xdotool=xdotool; }
@@ -51,7 +55,7 @@ needs_to_test() { needs_to_play; printf '%s\n' Xvfb=xvfb xauth=xauth xdotool=xdo
 # True when a source file is newer than the mark of the last build.
 changed_since() { # mark, places
     local mark=$1; shift
-    [ ! -e "$mark" ] || [ -n "$(find "$@" -newer "$mark" -not -path '*/obj/*' -not -path '*/bin/*' -type f -print -quit)" ]
+    [ ! -e "$mark" ] || [ -n "$(find "$@" -newer "$mark" -not -path '*/obj/*' -not -path '*/bin/*' -type f | head -1)" ]
 }
 
 build_game() {
@@ -59,7 +63,10 @@ build_game() {
     if changed_since "$stamp" src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the game ..."
-        rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
+        if ! rm -f out/game/.built* out/game/Marrowby.*; then # A library that is gone would stay.
+            say "Close the game first: this system can't replace what is open."
+            return 1
+        fi
         quickly dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
         touch "$stamp"
     fi

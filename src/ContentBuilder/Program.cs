@@ -1,4 +1,5 @@
 using Marrowby.ContentBuilder;
+using Marrowby.ContentBuilder.Scenes;
 using Marrowby.ContentBuilder.Sound;
 
 switch (args)
@@ -12,6 +13,12 @@ switch (args)
         catch (ContentException)
         {
         }
+        catch (Exception e) when (e.GetBaseException() is IOException or UnauthorizedAccessException)
+        {
+            // A full disk, or on Windows a game that is open and has the old files in its hands.
+            Console.Error.WriteLine(e.GetBaseException().Message + (OperatingSystem.IsWindows() ? " If the game is open, close it first." : ""));
+            return 1;
+        }
 
         foreach (string line in faults.Report())
         {
@@ -20,6 +27,9 @@ switch (args)
         return faults.Any ? 1 : 0;
     case ["sheets", var folder, .. var names]:
         SampleSheets.Save(folder, names);
+        return 0;
+    case ["icon", var folder]:
+        ProgramIcon.Save(folder);
         return 0;
     case ["sounds", var content, var folder, .. var names]:
         SoundCommand.Run(new(content), folder, names);
@@ -31,6 +41,7 @@ switch (args)
         Console.Error.WriteLine("""
             build CONTENT OUTPUT    proves the content and builds what has changed
             sheets FOLDER [NAMES]   draws the sample sheets, or those named, for judging pictures by eye
+            icon FOLDER             draws the program's own picture; src/Desktop keeps it
             ground CONTENT FILE [X Y WIDTH HEIGHT]   paints the whole field small, or a part of it from its upper left corner
             sounds CONTENT FOLDER [NAMES]   renders all sounds, or those named, and tells how loud each player is
             """);

@@ -17,8 +17,12 @@ internal static class Play
     /// </summary>
     private static readonly string Settings = Path.Combine(AppContext.BaseDirectory, "deployment.json");
 
+    /// <summary>Told of the program's end. They last as long as the program.</summary>
+    private static PosixSignalRegistration[] signals = [];
+
     public static int Run(Options options, string[] args)
     {
+        Terminal.LetGoOfOwn();
         UnusedMemory.Watch();
         var game = NameOf(options.Value("data"));
         if (AppLinks.HandOver(game, URLScheme.Scheme, args))
@@ -36,25 +40,34 @@ internal static class Play
             {
                 Deployment.Current = Deployment.Load(Settings);
             }
-            town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server"), IsHome = true };
+            town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server"), IsHome = !options.Has("port") && !options.Has("listen") };
             joined = Joined(options);
         }
         catch (Exception e) when (e is FormatException or IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(e.Message);
+            Terminal.Tell(e.Message);
+            return 1;
+        }
+
+        var shipped = Path.Combine(options.ContentFolder, "resources");
+        if (!Directory.Exists(shipped))
+        {
+            Terminal.Tell($"""
+                {Path.GetFullPath(options.ContentFolder)} has no content for the game. In the project's folder, this builds it:
+                dotnet run --project src/ContentBuilder -c Release -- build content out/content
+                """);
             return 1;
         }
 
         // Content is read while the window opens.
         Font.Prepare();
-        var content = Task.Run(() => GameStart.Read(Path.Combine(options.ContentFolder, "resources")));
+        var content = Task.Run(() => GameStart.Read(shipped));
         Task<GameServer>? server = null;
         try
         {
             using var host = new WindowHost(new HostOptions { Title = "Marrowby Folk", Size = options.Size, IsFullScreen = options.Has("full-screen") });
-            using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-            using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-            using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End); // The terminal was closed.
+            GiveIcon(host);
+            signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(static signal => PosixSignalRegistration.Create(signal, End))];
             using var links = AppLinks.Listen(game);
             content.GetAwaiter().GetResult();
             GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret, isShared: true)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
@@ -65,7 +78,7 @@ internal static class Play
         }
         catch (Exception e) when (e is HostException or IOException)
         {
-            Console.Error.WriteLine(e.Message);
+            Terminal.Tell(e.Message);
             return 1;
         }
         finally
@@ -81,11 +94,27 @@ internal static class Play
     private static string NameOf(string? folder) => string.IsNullOrEmpty(folder) ? Program
         : $"{Program}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)))))[..12]}";
 
+    /// <summary>Windows takes it from the program's file, in whatever size it needs.</summary>
+    private static void GiveIcon(Host host)
+    {
+        if (!OperatingSystem.IsWindows())
+        {
+            using var file = new MemoryStream();
+            typeof(Play).Assembly.GetManifestResourceStream("marrowby.png")!.CopyTo(file);
+            host.SetIcon(Texture.Decode("Icon", file.ToArray(), readable: true));
+        }
+    }
+
     /// <summary>The frame that runs ends first.</summary>
     private static void End(PosixSignalContext signal)
     {
         signal.Cancel = true;
         EngineLoop.Quit();
+        if (OperatingSystem.IsWindows() && signal.Signal is not PosixSignal.SIGINT)
+        {
+            // The terminal was closed, or the computer is. Windows ends the program as soon as it returns from here: it ends by itself before.
+            Thread.Sleep(Timeout.Infinite);
+        }
     }
 
     private static async Task Connect(Task<GameServer> starting)

@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>Trouble made on purpose, to try what the client does about it.</summary>
 /// <param name="Latency">Wait before each answer.</param>
 /// <param name="Drop">Share of the connections that break, half of them after the work was done.</param>
-/// <param name="Status">Answered instead of any work.</param>
+/// <param name="Status">Answered instead of any work. Files come all the same.</param>
 public sealed record Faults(TimeSpan Latency = default, double Drop = 0, int? Status = null)
 {
     public static readonly Faults None = new();

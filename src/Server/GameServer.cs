@@ -155,8 +155,8 @@ public sealed class GameServer : IAsyncDisposable
         var roomServer = new RoomServer();
         var line = new RoomLine(roomServer, road.WhoAsks);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
-        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => ContentHost.Serve(host, options));
         app.Use(Misbehave);
+        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => ContentHost.Serve(host, options));
         app.Use((http, next) =>
         {
             // Nothing here may be kept: the fields of a GET travel in its body, where caches do not look.
@@ -277,7 +277,7 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        if (faults.Status is { } status)
+        if (faults.Status is { } status && !ContentHost.Serves(http.Request.Path))
         {
             http.Response.StatusCode = status;
             await http.Response.Body.WriteAsync(Json.Write(new { message = "This is a trial.", trace = "" }));

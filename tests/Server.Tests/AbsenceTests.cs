@@ -6,6 +6,9 @@ namespace Marrowby.Tests;
 /// <summary>What a player finds who was away, or whose clock was wrong.</summary>
 public class AbsenceTests
 {
+    private const int Daughter = 1_000_005;
+    private const string Proposing = "/api/avatars/1000005/sent_proposal";
+
     /// <param name="isOpen">The game was left open, and asked for news all the time.</param>
     [Theory]
     [InlineData(0.04, 0, false)]
@@ -39,15 +42,17 @@ public class AbsenceTests
         Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] != null);
     }
 
-    [Fact]
-    public async Task AYearAheadAndBackDoesNoHarm()
+    [Theory]
+    [InlineData(365 * 24)]
+    [InlineData(8)]
+    public async Task AClockThatWasAheadDoesNoHarm(int hours)
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
         var home = await Home.Of(town, player);
         var ages = home.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, home.Age);
         var now = town.Time.GetUtcNow();
-        town.Time.AdjustTime(now.AddYears(1));
+        town.Time.AdjustTime(now.AddHours(hours));
         await player.SignIn();
         await home.Finish();
         var field = home.All("Field").First(static field => !field["slots"]!.Any());
@@ -84,6 +89,28 @@ public class AbsenceTests
         Assert.NotEmpty((JObject)(await again.Get("/api/event_data"))!);
     }
 
+    /// <summary>A computer whose battery is empty begins at an old date until somebody puts it right.</summary>
+    [Fact]
+    public async Task AClockThatWasBehindForOneStartIsForgotten()
+    {
+        await using var town = await Town.Open();
+        var now = town.Time.GetUtcNow();
+        using var player = await town.Player();
+        var (events, neighbour) = (await player.Get("/api/event_data"), await Neighbour(player));
+        foreach (var time in new[] { now.AddYears(-5), now.AddYears(-5).AddMinutes(3), now.AddMinutes(10) })
+        {
+            town.Time.AdjustTime(time);
+            await town.Restart();
+        }
+
+        using var again = await town.Player(player.Device);
+        Assert.Equal(events!["balloon"]!["startAt"], (await again.Get("/api/event_data"))!["balloon"]!["startAt"]);
+        Assert.Equal(neighbour, await Neighbour(again));
+
+        static async Task<string> Neighbour(Client client) =>
+            string.Join(' ', (await client.Get("/api/neighbor/visit", ("user_id", 1001)))!["user"]!["avatars"]!.Select(static person => $"{person["id"]} {person["birthday"]}"));
+    }
+
     /// <summary>A player who proposes and comes back only after the proposal has lapsed still finds an answer.</summary>
     [Fact]
     public async Task AProposalIsAnsweredHoweverLongNobodyLooks()
@@ -92,12 +119,11 @@ public class AbsenceTests
         using var player = await town.Player();
         town.Pass(TimeSpan.FromHours(40));
         await player.SignIn();
-        const int daughter = 1_000_005;
-        var suitor = (await player.Get("/api/avatars/search/suggest", ("avatar_id", daughter), ("gender", 0)))!.First();
-        await player.Post($"/api/avatars/{daughter}/sent_proposal", ("to_avatar_id", suitor["id"]!), ("approach", "direct"));
+        var suitor = (await player.Get("/api/avatars/search/suggest", ("avatar_id", Daughter), ("gender", 0)))!.First();
+        await player.Post(Proposing, ("to_avatar_id", suitor["id"]!), ("approach", "direct"));
         town.Pass(TimeSpan.FromDays(3));
         var proposals = (await player.Post("/api/user/modernize"))!["proposals"]!;
-        Assert.NotEqual("Pending", (string?)proposals.Single(proposal => (int)proposal["fromAvatarId"]! == daughter)["state"]);
+        Assert.NotEqual("Pending", (string?)proposals.Single(proposal => (int)proposal["fromAvatarId"]! == Daughter)["state"]);
     }
 
     /// <summary>The family waits for its player, and so does whom it has asked: nobody marries an old man who was young when he was chosen.</summary>
@@ -110,46 +136,65 @@ public class AbsenceTests
         using var player = await town.Player();
         town.Pass(TimeSpan.FromHours(40));
         await player.SignIn();
-        const int daughter = 1_000_005;
-        const string proposing = "/api/avatars/1000005/sent_proposal";
         var home = await Home.Of(town, player);
-        var chosen = await Choose();
+        var chosen = await Choose(home, leastLiking, mostLiking);
         var age = home.Age(chosen);
         town.Pass(TimeSpan.FromDays(30));
         await player.SignIn();
         await home.Load();
         if (mostLiking < 0)
         {
-            Assert.True((bool)(await player.Patch(proposing + "/retry", ("use_crystal", "true")))!["result"]!);
+            Assert.True((bool)(await player.Patch(Proposing + "/retry", ("use_crystal", "true")))!["result"]!);
         }
         else
         {
-            await player.Delete(proposing + "/wedded");
+            await player.Delete(Proposing + "/wedded");
         }
 
         await home.Load();
         var spouse = home.Avatar((int)chosen["id"]!);
-        Assert.Equal(daughter, (int)spouse["spouseId"]!);
+        Assert.Equal(Daughter, (int)spouse["spouseId"]!);
         Assert.False((bool)spouse["retired"]!);
         Assert.InRange(home.Age(spouse) - age, 0, 7);
+    }
 
-        async Task<JToken> Choose()
+    /// <summary>The answer comes before the client hears of it, and still shows the price of a proposal that nobody has answered.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(40, false)]
+    public async Task OnlyAProposalWithoutAnswerCostsSomethingToWithdraw(int hours, bool isPaid)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(40));
+        await player.SignIn();
+        var home = await Home.Of(town, player);
+        await Choose(home, -40, -1);
+        town.Pass(TimeSpan.FromHours(hours));
+        await home.Load();
+        var crystals = (int)home.Status["crystal"]!;
+        Assert.Equal(isPaid, (bool)(await player.Delete(Proposing + "/cancel", ("use_crystal", "true")))!["result"]!);
+        await home.Load();
+        Assert.Equal(isPaid ? BuiltContent.Master.Config.price.proposalCancel : 0, crystals - (int)home.Status["crystal"]!);
+    }
+
+    /// <summary>Lets the daughter propose to someone who likes her so much.</summary>
+    private static async Task<JToken> Choose(Home home, int leastLiking, int mostLiking)
+    {
+        for (var i = 0; i < 10; i++)
         {
-            for (var i = 0; i < 10; i++)
+            foreach (var single in (await home.Client.Get("/api/avatars/search/suggest", ("avatar_id", Daughter), ("gender", 0)))!.Where(single => home.Age(single) < 35))
             {
-                foreach (var single in (await player.Get("/api/avatars/search/suggest", ("avatar_id", daughter), ("gender", 0)))!.Where(single => home.Age(single) < 35))
+                if ((int)(await home.Client.Post(Proposing, ("to_avatar_id", single["id"]!), ("approach", "direct")))!["compatibility"]! is var liking && liking >= leastLiking && liking <= mostLiking)
                 {
-                    if ((int)(await player.Post(proposing, ("to_avatar_id", single["id"]!), ("approach", "direct")))!["compatibility"]! is var liking && liking >= leastLiking && liking <= mostLiking)
-                    {
-                        return single;
-                    }
-
-                    await player.Delete(proposing + "/cancel");
+                    return single;
                 }
-            }
 
-            throw new InvalidOperationException("There is nobody like that.");
+                await home.Client.Delete(Proposing + "/cancel");
+            }
         }
+
+        throw new InvalidOperationException("There is nobody like that.");
     }
 
     /// <summary>While the town is rearranged the client tells nothing of explorers who come home.</summary>

@@ -245,6 +245,43 @@ public class DayTests
         }
     }
 
+    /// <summary>The calendar that the client opens is that of the day on which it came.</summary>
+    [Fact]
+    public async Task AMonthsLastGiftIsGivenAfterMidnight()
+    {
+        await using var town = await Town.Open(begins: new DateTimeOffset(2025, 6, 30, 23, 59, 0, TimeSpan.Zero));
+        using var player = await town.Player();
+        var june = (await player.Get("/api/operation_data"))!["normalLoginBonus"]!;
+        town.Pass(TimeSpan.FromMinutes(2));
+        var entry = await player.Post("/api/login_bonus/receive", ("opr_login_bonus_id", june["id"]!));
+        Assert.Equal(30, (int)june["rewards"]!.Single(reward => (int)reward["id"]! == (int)entry!["oprLoginBonusRewardId"]!)["day"]!);
+        await player.Refused(409, "POST", "/api/login_bonus/receive", ("opr_login_bonus_id", june["id"]!));
+
+        var july = (await player.Get("/api/operation_data"))!["normalLoginBonus"]!;
+        await player.Post("/api/login_bonus/receive", ("opr_login_bonus_id", july["id"]!));
+        await player.Refused(409, "POST", "/api/login_bonus/receive", ("opr_login_bonus_id", june["id"]!));
+    }
+
+    /// <param name="held">The family's copies of the pattern that the reward names.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task NoEventPaysAPatternTwice(int held)
+    {
+        const int reward = 10, pattern = 1126;
+        await using var town = await Town.Open();
+        var player = await town.Player();
+        await town.Change("books", static _ => true, static books => books["balloon"] = new JObject { ["round"] = 1, ["points"] = 12_000 });
+        await town.Change("items", static _ => true, items => items["amounts"]![$"{pattern}"] = held);
+        player = await town.Player(player.Device);
+        var home = await Home.Of(town, player);
+        var crystals = (int)home.Status["crystal"]!;
+        await player.Post("/api/balloons/rewards/receive", ("evt_balloon_reward_id", reward));
+        await home.Load();
+        Assert.Equal(1, (int)home.Snapshot["items"]!.Single(static item => (int)item["mstItemId"]! == pattern)["amount"]!);
+        Assert.Equal(held > 0, (int)home.Status["crystal"]! > crystals);
+    }
+
     /// <summary>Gives a player whose gifted child is old enough for the knight.</summary>
     private static async Task<(Client Player, int Child)> BringUpGiftedChild(Town town)
     {

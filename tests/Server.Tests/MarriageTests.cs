@@ -45,6 +45,21 @@ public sealed class MarriageTests
     }
 
     [Fact]
+    public async Task AUniversitysGownStaysAtHome()
+    {
+        const int gown = 51;
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+        await town.Change("avatar", static avatar => (int)avatar["id"]! == Son, static avatar => avatar["costume"] = new JObject { ["mstCostumeId"] = gown, ["mstCostumeColorId"] = 1 });
+        (first, second) = (await town.Player(first.Device), await town.Player(second.Device));
+        await second.Patch($"/api/avatars/{Son}/received_proposals/accept", ("from_avatar_id", Daughter));
+        Assert.Contains((await second.Get("/api/costumes"))!, static costume => (int)costume["mstCostumeId"]! == gown && (int)costume["colors"]![0]!["amount"]! == 1);
+        await first.Delete($"/api/avatars/{Daughter}/sent_proposal/wedded");
+        Assert.NotEqual(gown, (int)(await first.Get($"/api/avatars/{Son}"))!["costume"]!["mstCostumeId"]!);
+    }
+
+    [Fact]
     public async Task WhoIsBlockedIsRefusedAndCannotAskAgain()
     {
         await using var town = await Town.Open();

@@ -145,15 +145,8 @@ public class SaveTests
         }
 
         await third.Post("/api/user/modernize");
-        await town.Server.DisposeAsync();
-        foreach (var file in new[] { "town.db", "town.db.twin" })
-        {
-            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, file));
-            save.Execute("UPDATE record SET body = '' WHERE kind = 'user' AND household = 2");
-        }
-
         town.Pass(TimeSpan.FromDays(4));
-        await town.Restart();
+        await town.Lose(2);
         using var again = await town.Player(first.Device);
         await again.Refused(418, "POST", "/api/user/modernize");
         await again.Post("/api/user/modernize");
@@ -275,6 +268,55 @@ public class SaveTests
         Assert.True(JToken.DeepEquals(longer, await again.Post("/api/user/modernize")));
         await town.Restart();
         Assert.Null(town.Server.SetAside);
+    }
+
+    /// <summary>A full disk leaves the twin behind, and through the next start as well.</summary>
+    [Fact]
+    public async Task ATwinThatAFullDiskLeftBehindIsNoOtherTown()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await town.Restart();
+        var twin = Files(town, "town.db.twin");
+        using (var played = await town.Player(player.Device))
+        {
+            await played.Patch("/api/user", ("nickname", "Basil"));
+        }
+
+        await town.Server.DisposeAsync();
+        Copy(twin, town);
+        var obstacle = Directory.CreateDirectory(Path.Combine(town.Options.DataFolder, "town.db.twin.new"));
+        await town.Restart();
+        using (var played = await town.Player(player.Device))
+        {
+            await played.Patch("/api/user", ("nickname", "Poppy"));
+        }
+
+        await town.Server.DisposeAsync();
+        obstacle.Delete();
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        Assert.Null(town.Server.SetAside);
+    }
+
+    /// <summary>A player who wants to begin anew gives the files another name.</summary>
+    [Fact]
+    public async Task ATownThatWasPutAwayStaysAway()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        await town.Server.DisposeAsync();
+        string folder = town.Options.DataFolder, away = Path.Combine(folder, "town-old.db");
+        File.Move(Path.Combine(folder, "town.db"), away);
+        File.Delete(Path.Combine(folder, "town.db.twin"));
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Contains("見つかりません", await again.Refused(418, "POST", "/api/user/modernize"));
+        Assert.NotEqual("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        Assert.True(File.Exists(away));
     }
 
     [Fact]

@@ -11,11 +11,11 @@ public sealed class TogetherTests
     public async Task AFriendHelpsAtTheTrainAndIsListedWithTheOwner()
     {
         await using var town = await Town.Open();
-        var (owner, helper) = await Friends(town, daysUntilEvent: 14);
+        var (owner, helper) = await Friends(town, daysUntilEvent: 20);
         foreach (var (player, id) in new[] { (owner, First), (helper, Second) })
         {
             await player.Post("/api/businesses");
-            await Man(player, id);
+            await Man(town, player, id);
         }
 
         await owner.Patch("/api/business_trains/depart", ("friend_only", "true"));
@@ -50,15 +50,32 @@ public sealed class TogetherTests
         async Task<JToken> Members(Client player) => (await player.Get($"/api/business_requests/{job["id"]}/members"))!;
 
         async Task<JToken> Job(Client player) => (await player.Get("/api/business_requests", ("user_id", First)))!.Single(one => (int)one["id"]! == (int)job["id"]!);
+    }
 
-        async Task Man(Client player, int id)
-        {
-            var own = (await player.Post("/api/business_trains/daily_initialize", ("user_id", id)))!["requests"]!;
-            foreach (var (request, avatar) in own.Zip(await Idle(town, player)))
-            {
-                await player.Patch($"/api/business_requests/{request["id"]}/assign", ("avatar_id", avatar));
-            }
-        }
+    /// <summary>The player has paid for the old man's help, and hears why he sits in the train no more.</summary>
+    [Fact]
+    public async Task AVeteranWhoseWorkIsDoneBeforeTheTrainLeavesCostsNothing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(20));
+        await player.SignIn();
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var veteran = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) >= LifeStages.RetireAgeMin && !(bool)avatar["isHead"]!)["id"]!;
+        await player.Patch($"/api/avatars/{veteran}/retire");
+        await player.Post("/api/businesses");
+        await player.Post("/api/business_trains/daily_initialize", ("user_id", First));
+        await home.Load();
+        var crystals = (int)home.Status["crystal"]!;
+        var job = (await player.Get("/api/business_requests/assistables"))!.First();
+        await player.Patch($"/api/business_requests/{job["id"]}/ob_assign", ("avatar_id", veteran));
+        town.Pass((DateTimeOffset)job["endAt"]! - town.Time.GetUtcNow());
+        Assert.DoesNotContain((await player.Get("/api/business_trains", ("user_id", First)))!["requests"]!, one => (int)one["id"]! == (int)job["id"]!);
+        var letter = (await player.Get("/api/letters"))!.First(static letter => (int?)letter["crystal"] > 0);
+        await player.Get($"/api/letters/{letter["id"]}/receive");
+        await home.Load();
+        Assert.Equal(crystals, (int)home.Status["crystal"]!);
     }
 
     [Fact]
@@ -173,6 +190,69 @@ public sealed class TogetherTests
         var home = await Home.Of(town, absent);
         Assert.All(seen, person => Assert.Equal(0, ((DateTimeOffset)home.Avatar(person.Key)["birthday"]! - person.Value).TotalHours, 1.0));
         Assert.True(home.Age(home.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)) < 60);
+    }
+
+    /// <summary>Guests, deliveries and helpers tie two players together for days, even when one of them has been lost with a damaged save.</summary>
+    [Theory]
+    [InlineData(First, Second)]
+    [InlineData(Second, First)]
+    public async Task WhoIsLeftPlaysOnAfterAParadeWithALostFamily(int lost, int left)
+    {
+        await using var town = await Town.Open();
+        var players = await Friends(town, daysUntilEvent: 7);
+        await HoldParade(town, players.First);
+        var guest = (await Idle(town, players.Second))[0];
+        await SendToParade(players.Second, guest);
+        var stranger = (await Idle(town, lost == First ? players.First : players.Second))[0];
+        var device = (left == First ? players.First : players.Second).Device;
+
+        await town.Lose(lost);
+        var player = await town.Player(device);
+        await player.Refused(418, "POST", "/api/user/modernize");
+        await player.Post("/api/user/modernize");
+        Assert.Empty((await player.Get("/api/parade_participations", ("page", 1)))!["entries"]!);
+        var known = (await Idle(town, player))[0];
+        Assert.Equal(known, (int)Assert.Single((await player.Get("/api/avatars/batch", ("ids[]", stranger), ("ids[]", known)))!)["id"]!);
+        if (left == First)
+        {
+            Assert.DoesNotContain(await Members(player), member => (int?)member["avatarId"] == guest);
+        }
+        else
+        {
+            Assert.Equal(0, (int)(await Home.Of(town, player)).Snapshot["avatars"]!.Single(avatar => (int)avatar["id"]! == guest)["work"]!["count"]!);
+        }
+    }
+
+    [Fact]
+    public async Task WhoIsLeftPlaysOnAfterATrainWithALostFamily()
+    {
+        await using var town = await Town.Open();
+        var (owner, helper) = await Friends(town, daysUntilEvent: 14);
+        await owner.Post("/api/businesses");
+        await helper.Post("/api/businesses");
+        await Man(town, owner, First);
+        await Man(town, helper, Second);
+        await owner.Patch("/api/business_trains/depart", ("friend_only", "true"));
+        var job = (await helper.Get("/api/business_requests/assistables"))!.First(static job => (int)job["ownerUserProfile"]!["id"]! == First);
+        await helper.Patch($"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, helper))[^1]));
+        await helper.Patch("/api/business_trains/depart", ("friend_only", "false"));
+
+        await town.Lose(First);
+        helper = await town.Player(helper.Device);
+        await helper.Refused(418, "POST", "/api/user/modernize");
+        await helper.Post("/api/user/modernize");
+        Assert.All((await helper.Get("/api/business_requests", ("user_id", Second)))!, static job => Assert.Equal(Second, (int)job["ownerUserProfile"]!["id"]!));
+        await helper.Get("/api/business_assistance_users/can_thank_count");
+    }
+
+    /// <summary>Seats an idle avatar on each of the player's own jobs.</summary>
+    private static async Task Man(Town town, Client player, int id)
+    {
+        var own = (await player.Post("/api/business_trains/daily_initialize", ("user_id", id)))!["requests"]!;
+        foreach (var (request, avatar) in own.Zip(await Idle(town, player)))
+        {
+            await player.Patch($"/api/business_requests/{request["id"]}/assign", ("avatar_id", avatar));
+        }
     }
 
     private static async Task HoldParade(Town town, Client host)

@@ -84,6 +84,19 @@ internal sealed class Town : IAsyncDisposable
         Server = await GameServer.StartAsync(Options);
     }
 
+    /// <summary>Damages a household's own record in the save file and its twin. Restarts the server.</summary>
+    public async Task Lose(int household)
+    {
+        await Server.DisposeAsync();
+        foreach (var file in new[] { "town.db", "town.db.twin" })
+        {
+            using var save = new SQLiteConnection(Path.Combine(Options.DataFolder, file));
+            save.Execute("UPDATE record SET body = '' WHERE kind = 'user' AND household = ?", household);
+        }
+
+        Server = await GameServer.StartAsync(Options);
+    }
+
     /// <summary>What the save file holds of a household, by kind and id. Restarts the server.</summary>
     public async Task<Dictionary<string, string>> Records(int household)
     {

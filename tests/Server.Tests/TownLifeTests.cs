@@ -72,6 +72,7 @@ public class TownLifeTests
         await player.Patch($"/api/facilities/{bought![1]!["id"]}/unset");
         await home.Load();
         Assert.Equal(1, (int)home.Snapshot["storedFacilities"]!.Single(stored => (int)stored["mstFacilityId"]! == shop.purchasableId)["amount"]!);
+        town.Pass(TimeSpan.FromHours(1));
         var placed = await player.Patch("/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
         Assert.Equal((int)bought[1]!["id"]!, (int)placed!["id"]!);
         await player.Refused(400, "PATCH", "/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
@@ -81,11 +82,20 @@ public class TownLifeTests
         town.Pass(TimeSpan.FromHours(1));
         Assert.Equal(TimeSpan.FromHours(1), await StoredAt(bought[2]!) - first);
 
+        // One that is taken out makes its kind the one used last, but no newer.
+        town.Pass(TimeSpan.FromHours(1));
+        await player.Patch("/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 60), ("v", 40), ("direction", 0));
+        await home.Load();
+        var kind = Kind();
+        Assert.Equal(TimeSpan.FromHours(1), (DateTimeOffset)kind["updatedAt"]! - (DateTimeOffset)kind["createdAt"]!);
+
+        JToken Kind() => home.Snapshot["storedFacilities"]!.Single(stored => (int)stored["mstFacilityId"]! == shop.purchasableId);
+
         async Task<DateTimeOffset> StoredAt(JToken piece)
         {
             await player.Patch($"/api/facilities/{piece["id"]}/unset");
             await home.Load();
-            return (DateTimeOffset)home.Snapshot["storedFacilities"]!.Single(stored => (int)stored["mstFacilityId"]! == shop.purchasableId)["createdAt"]!;
+            return (DateTimeOffset)Kind()["createdAt"]!;
         }
     }
 
@@ -154,6 +164,25 @@ public class TownLifeTests
         await home.Load();
         Assert.Equal(mind + (int)report["intelligence"]!, (int)home.Avatar((int)child["id"]!)["ability"]!["intelligence"]!);
         Assert.Empty((await player.Get("/api/nursery"))!);
+    }
+
+    /// <summary>The client has asked the player for crystals, and takes them when the server agrees.</summary>
+    [Fact]
+    public async Task AChildThatGrowsUpAtPlayIsFetchedForTheAgreedPrice()
+    {
+        await using var town = await Town.Open();
+        var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var child = (int)home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) is > 3 and < 12)["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddHours((-12 * 15) + 1));
+        player = await town.Player(player.Device);
+        await player.Patch("/api/nursery/play", ("avatar_id", child));
+        town.Pass(TimeSpan.FromHours(2));
+        home = await Home.Of(town, player);
+        var crystals = (int)home.Status["crystal"]!;
+        await player.Patch("/api/nursery/force_return", ("avatar_id", child), ("need_crystal", 20));
+        await home.Load();
+        Assert.Equal(crystals - 20, (int)home.Status["crystal"]!);
     }
 
     [Fact]
@@ -272,10 +301,12 @@ public class TownLifeTests
         Assert.True((bool)(await player.Get($"/api/avatars/{head}"))!["retired"]!);
     }
 
+    /// <param name="clothes">Pieces of that costume that lie in the cabin. When they fill half of it, one more is no use.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task WhoRetiresLeavesTheCostumeInTheCabin(bool isHead)
+    [InlineData(true, 0, 1)]
+    [InlineData(false, 1, 2)]
+    [InlineData(false, 200, 200)]
+    public async Task WhoRetiresLeavesTheCostumeInTheCabin(bool isHead, int clothes, int after)
     {
         await using var town = await Town.Open();
         var home = await Home.Of(town, await town.Player());
@@ -283,11 +314,11 @@ public class TownLifeTests
         var (id, heir) = ((int)old["id"]!, (int)home.Snapshot["avatars"]!.Last(avatar => avatar != old && home.Age(avatar) >= LifeStages.RetireAgeMin)["id"]!);
         var costume = BuiltContent.Master.Mst.costumes.First(row => row.rarity > 0 && row.gender.ToString() == (string)old["gender"]!);
         await town.Change("avatar", avatar => (int)avatar["id"]! == id, avatar => avatar["costume"] = new JObject { ["mstCostumeId"] = costume.id, ["mstCostumeColorId"] = costume.colors[0] });
+        await town.Change("wardrobe", static _ => true, wardrobe => wardrobe["costumes"] = new JObject { [$"{costume.id}"] = new JObject { [$"{costume.colors[0]}"] = clothes } });
         home = await Home.Of(town, await town.Player(home.Client.Device));
-        var before = Owned();
         await (isHead ? home.Client.Put($"/api/avatars/{heir}/inherit") : home.Client.Patch($"/api/avatars/{id}/retire"));
         await home.Load();
-        Assert.Equal(before + 1, Owned());
+        Assert.Equal(after, Owned());
 
         int Owned() => home.Snapshot["costumes"]!.Where(item => (int)item["mstCostumeId"]! == costume.id).SelectMany(static item => item["colors"]!)
             .Where(color => (int)color["mstCostumeColorId"]! == costume.colors[0]).Sum(static color => (int)color["amount"]!);

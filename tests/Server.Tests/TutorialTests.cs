@@ -14,8 +14,12 @@ public class TutorialTests
         await player.Refused(409, "GET", "/api/tutorials/check_nickname", ("nickname", " "));
         var candidates = await player.Post("/api/tutorials/head_avatar_candidates", ("gender", "female"));
         Assert.All(candidates!, candidate => Assert.Null(candidate["id"]));
+        var age = town.Time.GetUtcNow() - (DateTimeOffset)candidates![1]!["birthday"]!;
+        town.Pass(TimeSpan.FromHours(30));
+        await player.SignIn();
         var family = await player.Post("/api/tutorials/create_avatars", ("head_avatar_num", 1), ("user_name", "Miller"));
         Assert.Equal(3, family!.Count());
+        Assert.Equal(age, town.Time.GetUtcNow() - (DateTimeOffset)family!.Single(static avatar => (bool)avatar["isHead"]!)["birthday"]!);
         var head = (int)family!.Single(avatar => (bool)avatar["isHead"]!)["id"]!;
 
         var home = await Home.Of(town, player);

@@ -31,11 +31,31 @@ public static class Fonts
         Directory.CreateDirectory(cache);
         Parallel.ForEach(Families, family =>
         {
-            if (!File.Exists(family.FileIn(cache)) && Pack(family.PackageAndVersion, cache) is { } problem)
+            if (!IsThere(family, cache) && Pack(family.PackageAndVersion, cache) is { } problem)
             {
                 faults.Add(new(family.PackageAndVersion), $"npm can't fetch this typeface: {problem}");
             }
         });
+    }
+
+    /// <summary>A power cut or a full disk may have left half a package. It goes, so that a whole one is fetched.</summary>
+    private static bool IsThere(Family family, string cache)
+    {
+        var file = family.FileIn(cache);
+        if (!File.Exists(file))
+        {
+            return false;
+        }
+        try
+        {
+            return Read(family, cache).Count == Weights.Length;
+        }
+        catch (Exception e) when (e is InvalidDataException or EndOfStreamException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine($"{Path.GetFullPath(file)} is damaged and is fetched anew.");
+            File.Delete(file);
+            return false;
+        }
     }
 
     public static IEnumerable<Recipe> Recipes(string cache)
@@ -85,7 +105,8 @@ public static class Fonts
         var place = Directory.CreateDirectory(Path.Combine(folder, $"fetching-{Guid.NewGuid():N}"));
         try
         {
-            var start = new ProcessStartInfo("npm", ["pack", package, "--silent"]) { WorkingDirectory = place.FullName, RedirectStandardOutput = true, RedirectStandardError = true };
+            // Windows has npm as a script, and finds only programs by their bare name.
+            var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", ["pack", package, "--silent"]) { WorkingDirectory = place.FullName, RedirectStandardOutput = true, RedirectStandardError = true };
             using var npm = Process.Start(start)!;
             _ = npm.StandardOutput.ReadToEndAsync();
             var complaint = npm.StandardError.ReadToEndAsync();

@@ -12,6 +12,11 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Silence after which a connection counts as dead.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
+    /// <summary>So often it is asked again when no answer comes, each time after a longer pause. An answer that refuses is final.</summary>
+    private const int MostRetries = 10;
+
+    private static readonly TimeSpan RetryPause = TimeSpan.FromSeconds(1);
+
     /// <summary>Bytes to begin with: where the length is unknown, and at most, because it may be wrong.</summary>
     private const int FirstRoom = 64 << 10, MostRoom = 64 << 20;
 
@@ -84,6 +89,24 @@ public sealed class WebRequest : IWait, IDisposable
     }
 
     private async Task Fetch()
+    {
+        for (var retries = 0; ; retries++)
+        {
+            try
+            {
+                await FetchOnce();
+                return;
+            }
+            catch (Exception e) when (retries < MostRetries && !stop.IsCancellationRequested
+                && e is HttpRequestException { StatusCode: null } or IOException or OperationCanceledException)
+            {
+                Log.Warning($"'{Address}' did not arrive and is fetched again: {e.Message}");
+            }
+            await Task.Delay(RetryPause * (retries + 1), EngineTimeProvider.Instance, stop.Token);
+        }
+    }
+
+    private async Task FetchOnce()
     {
         Bytes = await OutsideWork.Track(Task.Run(async () =>
         {

@@ -34,7 +34,7 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (hidden)
         {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, OperatingSystem.IsLinux() ? "offscreen"u8 : default);
         }
         else if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XMODIFIERS")))
         {
@@ -58,6 +58,11 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         if (!hidden)
         {
             flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        }
+        else if (!OperatingSystem.IsLinux())
+        {
+            // Other systems draw only where there is a window.
+            flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         }
         if (options.IsFullScreen)
         {

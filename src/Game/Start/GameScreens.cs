@@ -27,17 +27,18 @@ public sealed class GameScreens : NetworkScreens
     public override void LoadTitle() => Scenes.Load("Title");
 
     /// <summary>
-    /// From a neighbour's town that can't be loaded the player goes home, because it would only fail again. A new player's first
-    /// scenes are found anew by the town's load: the server may have got further than the scene that failed.
+    /// From a neighbour's town or another scene that can't be loaded the player goes home, because it would only fail again. A new
+    /// player's first scenes are found anew by the town's load: the server may have got further than the scene that failed.
     /// </summary>
     public override void Restart()
     {
-        if (!SceneController.Current.Loaded && !SceneContext.IsHome)
+        var failed = !SceneController.Current.Loaded;
+        if (failed && !SceneContext.IsHome)
         {
             SceneContext.Reset();
         }
 
-        if (Scenes.Current.Name is "Prologue" or "AvatarCreate")
+        if (Scenes.Current.Name is "Prologue" or "AvatarCreate" || (failed && Scenes.Current.Name != "Title"))
         {
             SceneController.Current.MoveIngame();
         }

@@ -14,8 +14,7 @@ internal static class AvatarRequests
 
     public static void Map(Routes routes)
     {
-        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]") is { Count: <= MostAtOnce } ids
-            ? ids.Select(id => Anybody(call, (int)id)).ToList() : throw new Refusal("nobody looks at so many people"));
+        routes.Get("/api/avatars/batch", Several);
         routes.Get("/api/avatars/unique_traits", UniqueTraits);
         routes.Get("/api/avatars/family_tree", FamilyTree.Show);
         routes.Get("/api/avatars/{id:int}", call => Anybody(call, call.Id()));
@@ -38,6 +37,11 @@ internal static class AvatarRequests
 
     /// <summary>An avatar of any household, those who left included.</summary>
     private static object Anybody(Call call, int id) => Party.WriteAnybody(call, Find(call, id));
+
+    /// <summary>Leaves out whom nobody knows any more.</summary>
+    private static List<object> Several(Call call) => call.Form.Ids("ids[]") is { Count: <= MostAtOnce } ids
+        ? [.. ids.Select(id => FindAnywhere(call, (int)id)).OfType<Avatar>().Select(avatar => Party.WriteAnybody(call, avatar))]
+        : throw new Refusal("nobody looks at so many people");
 
     private static Avatar Find(Call call, int id) => FindAnywhere(call, id) ?? throw new Refusal($"there is no avatar {id}");
 
@@ -124,7 +128,11 @@ internal static class AvatarRequests
         avatar.Work = new Work();
         call.SignOff(avatar);
         Universities.Leave(call, avatar);
-        CostumeRequests.PutBack(call, avatar);
+        if (CostumeRequests.HasUseFor(call, avatar.Costume))
+        {
+            CostumeRequests.PutBack(call, avatar);
+        }
+
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         call.GainRank(points, isSupportActive: false);

@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -82,6 +83,28 @@ internal static class CostumeRequests
         {
             call.Home.Wardrobe.Add(avatar.Costume.MstCostumeId, avatar.Costume.MstCostumeColorId, 1);
         }
+    }
+
+    /// <summary>
+    /// Whether the cabin should have what somebody wears who leaves the house. Else the clothes of generations would fill it, and
+    /// shut the tailor: in its second half there is no room for more of the same.
+    /// </summary>
+    public static bool HasUseFor(Call call, WornCostume costume)
+    {
+        var room = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) == FacilityCategory.CostumeCabin).Sum(static facility => facility.Capacity ?? 0);
+        var wardrobe = call.Home.Wardrobe.Costumes;
+        return wardrobe.Values.Sum(static colors => colors.Values.Sum()) < room / 2 || wardrobe.GetValueOrDefault(costume.MstCostumeId)?.Values.Sum() is null or 0;
+    }
+
+    /// <summary>Whether it is the gown of a university's best, which isn't worn in other houses.</summary>
+    public static bool IsGown(Call call, WornCostume costume) => Array.Exists(call.Master.Mst.products, product =>
+        product is { productType: "Mst::Costume", kioskSellStyle: KioskSellStyle.Disposable } && product.productId == costume.MstCostumeId);
+
+    /// <summary>New default clothes.</summary>
+    public static WornCostume Plain(Call call, AvatarModelEnums.Gender gender)
+    {
+        var clothes = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
+        return new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
     }
 
     /// <summary>Takes clothes out of the cabin, in which there are always enough of the default ones.</summary>

@@ -35,6 +35,21 @@ internal static class JobRequests
         }
     }
 
+    /// <summary>The player has paid for a veteran whose work others have finished before the train left. A letter brings the crystals back.</summary>
+    public static void GiveBack(Railway railway, Job job)
+    {
+        var texts = railway.Call.World.Content.Texts;
+        if (TrainAnswers.RiderOf(job, railway.Call.Home) is { Retired: true } veteran)
+        {
+            Letters.Send(railway.Call, new Data.Letter
+            {
+                title = texts["Server.Business.Veteran.Title"],
+                message = string.Format(texts["Server.Business.Veteran.Text"], veteran.Name),
+                crystal = railway.Plan.Setting.CrystalForOb,
+            });
+        }
+    }
+
     private static Job OnTheTrain(Railway railway) => railway.Train.Jobs.Find(job => job.Id == railway.Call.Id()) ?? throw railway.Conflict("Changed");
 
     private static object Describe(Railway railway, Job job) => railway.Describe(job, railway.Train.Jobs.IndexOf(job) + 1, railway.Call.Home);

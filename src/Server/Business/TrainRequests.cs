@@ -63,6 +63,7 @@ internal static class TrainRequests
             // A rider who has left the family has left the train too, and a neighbour's work that is done needs no helper.
             foreach (var job in train.Jobs.FindAll(job => (job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null) || IsDone(railway.Call, job)))
             {
+                JobRequests.GiveBack(railway, job);
                 JobRequests.TakeOff(railway, job);
             }
         }

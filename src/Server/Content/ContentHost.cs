@@ -29,9 +29,23 @@ internal static class ContentHost
     /// <summary>On a fresh machine the game opens before all is painted: who asks for something too early gets it as soon as it is there.</summary>
     private static async Task WaitForPainter(IFileProvider files, string folder, HttpContext http)
     {
-        while (!files.GetFileInfo(http.Request.Path).Exists && UnfinishedContent.IsBeingPainted(folder))
+        while (UnfinishedContent.IsBeingPainted(folder) && !CanBeRead(files.GetFileInfo(http.Request.Path)))
         {
             await Task.Delay(glance, http.RequestAborted);
+        }
+    }
+
+    /// <summary>Windows shows a new file a moment before it lets anybody open it.</summary>
+    private static bool CanBeRead(IFileInfo file)
+    {
+        try
+        {
+            using var content = file.Exists ? file.CreateReadStream() : null;
+            return content != null;
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 }

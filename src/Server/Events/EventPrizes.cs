@@ -33,6 +33,7 @@ internal static class EventPrizes
 {
     public static void Give(this Call call, EventPrize prize)
     {
+        prize = call.Due(prize);
         if (prize.MstDecorationFacilityId is { } decoration)
         {
             Storage.Receive(call, decoration, prize.Amount ?? 0);
@@ -50,6 +51,10 @@ internal static class EventPrizes
             call.GiveDrop(prize.Money is null ? prize.Crystal : null, prize.Money, null);
         }
     }
+
+    /// <summary>The crystals that the household gets instead of an item, if it has no use for that.</summary>
+    public static int? CrystalsInstead(this Call call, int mstItemId) =>
+        PrizeRules.CrystalsInstead(call.Master.Item(mstItemId).type, call.Home.Items.Of(mstItemId));
 
     /// <summary>
     /// Gives a reward that is due, and notes its id among those that the household has taken in this round. One that isn't due, or
@@ -75,7 +80,7 @@ internal static class EventPrizes
     public static void SendRankingPrizes(this Call call, IEnumerable<EventPrize> table, string category, int place, string titleKey)
     {
         var texts = call.World.Content.Texts;
-        foreach (var prize in table.Where(row => row.Category == category && row.RankingUpper <= place && place <= row.RankingLower))
+        foreach (var prize in table.Where(row => row.Category == category && row.RankingUpper <= place && place <= row.RankingLower).Select(call.Due))
         {
             Letters.Send(call, new Letter
             {
@@ -90,4 +95,7 @@ internal static class EventPrizes
             });
         }
     }
+
+    private static EventPrize Due(this Call call, EventPrize prize) =>
+        prize is { MstDecorationFacilityId: null, MstItemId: { } item } && call.CrystalsInstead(item) is { } crystals ? new EventPrize { Crystal = crystals } : prize;
 }

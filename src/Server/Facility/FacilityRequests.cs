@@ -151,6 +151,7 @@ internal static class FacilityRequests
     {
         var facility = call.Home.Facilities.FirstOrDefault(facility => facility.MstFacilityId == mstFacilityId && !facility.IsPlaced)
             ?? throw new Refusal($"no facility {mstFacilityId} is in storage");
+        facility.TakenAt = call.Now;
         spot.Put(facility);
         return facility;
     }

@@ -34,8 +34,17 @@ internal static class HarborRequests
     /// <summary>Whether the ship comes to the player's harbour: only a family with a tailor needs patterns.</summary>
     public static bool HasShip(Call call) => call.Home.Facilities.Any(facility => facility.Activated && call.Master.CategoryOf(facility) is FacilityCategory.Workshop);
 
+    /// <summary>The patterns that the ship may bring the player now.</summary>
+    public static int[] Coming(Call call)
+    {
+        var rank = call.Master.RankOf(call.Home.User).level;
+        return [.. call.Master.Mst.costumes
+            .Where(row => row.requiredRankLevel <= rank && Brings(call, row) && call.Home.Items.Of(row.costumePatternId) == 0)
+            .Select(static row => row.costumePatternId).Except(PanelMissions.Promised(call))];
+    }
+
     /// <summary>Whether the ship brings the costume's pattern on ordinary days. Campaigns, universities and far cities have their own.</summary>
-    public static bool Brings(Call call, in MstCostume costume) => call.Master.Item(costume.costumePatternId).type == "Mst::CostumePattern";
+    private static bool Brings(Call call, in MstCostume costume) => call.Master.Item(costume.costumePatternId).type == "Mst::CostumePattern";
 
     private static object CallBack(Call call)
     {
@@ -98,10 +107,7 @@ internal static class HarborRequests
             return ship;
         }
 
-        var rank = call.Master.RankOf(call.Home.User).level;
-        var patterns = call.Master.Mst.costumes
-            .Where(row => row.requiredRankLevel <= rank && Brings(call, row) && call.Home.Items.Of(row.costumePatternId) == 0)
-            .Select(row => row.costumePatternId).Except(PanelMissions.Promised(call)).ToArray();
+        var patterns = Coming(call);
         call.Dice.Shuffle(patterns);
         return call.Home.Books.Ship = new HarborShip
         {

@@ -21,11 +21,16 @@ internal static class Storage
     /// <summary>What stands on the field.</summary>
     public static IEnumerable<Facility> Placed(Household home) => home.Facilities.Where(facility => facility.IsPlaced);
 
-    /// <summary>What does not, by kind and number. A kind is as new as the last piece that was put away.</summary>
+    /// <summary>
+    /// What does not, by kind and number. A kind is as new as the last piece that was put away, and was used when one was last put away or
+    /// taken out.
+    /// </summary>
     public static IEnumerable<StoredFacility> Stored(Household home) =>
         from facility in home.Facilities
-        where !facility.IsPlaced
-        group facility.StoredAt ?? default by facility.MstFacilityId into kind
-        let latest = kind.Max()
-        select new StoredFacility(kind.Key, kind.Key, kind.Count(), latest, latest);
+        group facility by facility.MstFacilityId into kind
+        let stored = kind.Where(static facility => !facility.IsPlaced).ToList()
+        where stored.Count > 0
+        let latest = stored.Max(static facility => facility.StoredAt ?? default)
+        let taken = kind.Max(static facility => facility.TakenAt ?? default)
+        select new StoredFacility(kind.Key, kind.Key, stored.Count, latest, taken > latest ? taken : latest);
 }

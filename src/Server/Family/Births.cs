@@ -83,7 +83,6 @@ internal static class Births
     public static Avatar Bear(Call call, Avatar mother, Avatar father, GameTime birthday)
     {
         var gender = (AvatarModelEnums.Gender)call.Dice.Next(2);
-        var costume = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
         return call.Home.Avatars.Add(new Avatar
         {
             Id = (call.Home.Id * Settlers.AvatarsPerHousehold) + call.Home.NewId("avatar"),
@@ -105,7 +104,7 @@ internal static class Births
                 // Children like best what they know from home.
                 Favorite = gender == AvatarModelEnums.Gender.Female ? father.Ability.Personality : mother.Ability.Personality,
             },
-            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
+            Costume = CostumeRequests.Plain(call, gender),
             Trait = Heredity.Mix(mother.Trait, father.Trait, _ => call.Dice.Next(2) == 0),
         });
 

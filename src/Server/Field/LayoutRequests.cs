@@ -121,6 +121,7 @@ internal static class LayoutRequests
         {
             if (places.TryGetValue(facility.Id, out var place))
             {
+                facility.TakenAt = facility.IsPlaced ? facility.TakenAt : call.Now;
                 (facility.U, facility.V, facility.Direction, facility.StoredAt) = (place.u, place.v, place.direction, null);
             }
             else

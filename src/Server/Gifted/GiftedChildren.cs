@@ -147,10 +147,9 @@ internal static class GiftedChildren
         }
 
         var child = call.World.Neighbours.Stranger(call.Dice.Next(), 0, 1, call.Now, call.Master.RankOf(call.Home.User).level, gender);
-        var clothes = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
         (child.HashCode, child.Relationship, child.Origin, child.Birthday) = (null, null, AvatarOrigin.Gifted, call.Now.AddMinutes(-1));
         (child.Id, child.Name, child.Clarified) = (call.Home.NewId("avatar"), Births.NewName(call, gender), true);
-        child.Costume = new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
+        child.Costume = CostumeRequests.Plain(call, gender);
         child.Ability = new Ability { Vitality = Talented(), Intelligence = Talented(), Charm = Talented(), Personality = 10 + call.Dice.Next(30) };
         call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
         // The knight has only just left, so the daily parcels begin tomorrow.

@@ -73,7 +73,7 @@ internal static class Tutorial
             "female" => AvatarModelEnums.Gender.Female,
             _ => throw new Refusal("gender is neither male nor female"),
         };
-        return call.Home.Books.Candidates = call.World.Content.ReadTowns(call.Now).BrandNew.HeadAvatarCandidates.FindAll(avatar => avatar.Gender == gender);
+        return Offer(call, call.World.Content.ReadTowns(call.Now).BrandNew.HeadAvatarCandidates.FindAll(avatar => avatar.Gender == gender));
     }
 
     private static IEnumerable<Avatar> FoundFamily(Call call)
@@ -104,7 +104,7 @@ internal static class Tutorial
         var head = Head(call);
         var offered = call.World.Content.ReadTowns(call.Now).BrandNew.SpouseAvatarCandidates.FindAll(avatar => avatar.Gender != head.Gender);
         offered.ForEach(static avatar => avatar.Relationship = Courtship.Introduce(avatar.Ability));
-        return call.Home.Books.Candidates = offered;
+        return Offer(call, offered);
     }
 
     private static Avatar MarryHead(Call call)
@@ -162,11 +162,18 @@ internal static class Tutorial
 
     private static Avatar Head(Call call) => call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead) ?? throw new Refusal("there is no family yet");
 
+    private static List<Avatar> Offer(Call call, List<Avatar> candidates)
+    {
+        call.Home.Books.CandidatesAt = call.Now;
+        return call.Home.Books.Candidates = candidates;
+    }
+
     private static Avatar Chosen(Call call, string field)
     {
         var place = call.Form.Int(field);
         var offered = call.Home.Books.Candidates;
         var chosen = place >= 0 && place < offered.Count ? offered[place] : throw new Refusal("nobody stands there");
+        chosen.Birthday += call.Now - (call.Home.Books.CandidatesAt ?? call.Now);
         call.Home.Books.Candidates = [];
         return chosen;
     }

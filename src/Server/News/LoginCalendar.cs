@@ -47,8 +47,10 @@ internal static class LoginCalendar
             endAt = round.EndAt,
             year = round.StartAt.Year,
             month = round.StartAt.Month,
-            rewards = gifts.Select((gift, place) => Describe(round.Id, place + 1, gift.dayNumber, gift, gift.dayNumber == gifts[^1].dayNumber)),
+            rewards = gifts.Select((gift, place) => Describe(round.Id, place + 1, gift.dayNumber, WasGiven(place) ? gift : Due(call, gift), gift.dayNumber == gifts[^1].dayNumber)),
         };
+
+        bool WasGiven(int place) => call.Home.User.LoginBonus.SpecialLoginBonusHistories.Exists(entry => entry.OprLoginBonusRewardId == RewardId(round.Id, place + 1));
     }
 
     /// <summary>Brings "received today" up to date. Belongs before every snapshot.</summary>
@@ -56,12 +58,10 @@ internal static class LoginCalendar
     {
         var (bonus, books, today) = (call.Home.User.LoginBonus, call.Home.Books, call.World.Clock.DayOf(call.Now));
         var feast = call.World.Events.Running(Feast, call.Now);
-        bonus.NormalReceived = IsToday(books.LoginBonusAt);
+        bonus.NormalReceived = IsReceived(call, books.LoginBonusAt, today);
         bonus.NormalLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != IdOf(today));
-        bonus.SpecialReceived = IsToday(books.FeastBonusAt);
+        bonus.SpecialReceived = IsReceived(call, books.FeastBonusAt, today);
         bonus.SpecialLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != feast?.Id);
-
-        bool IsToday(GameTime? last) => last is { } at && call.World.Clock.DayOf(at) == today;
     }
 
     public static void Give(Call call, MstLoginBonusReward reward)
@@ -89,48 +89,60 @@ internal static class LoginCalendar
     private static LoginBonusHistory Receive(Call call)
     {
         TurnPage(call);
-        var (id, today, bonus) = (call.Form.Int("opr_login_bonus_id"), call.World.Clock.DayOf(call.Now), call.Home.User.LoginBonus);
-        if (call.World.Events.Running(Feast, call.Now) is { } feast && feast.Id == id)
+        var (id, bonus) = (call.Form.Int("opr_login_bonus_id"), call.Home.User.LoginBonus);
+
+        // Who came shortly before midnight may open a calendar that has ended since, and still gets its last gift.
+        var at = IsOpen(call, id, call.Now) ? call.Now : call.Now.AddDays(-1);
+        var today = call.World.Clock.DayOf(at);
+        if (call.World.Events.Running(Feast, at) is { } feast && feast.Id == id)
         {
-            return ReceiveOfFeast(call, feast);
+            return ReceiveOfFeast(call, feast, at);
         }
 
-        if (id != IdOf(today) || bonus.NormalReceived)
+        if (id != IdOf(today) || IsReceived(call, call.Home.Books.LoginBonusAt, today))
         {
             throw Received(call);
         }
 
         Give(call, RewardOf(call, today.Day));
-        call.Home.Books.LoginBonusAt = call.Now;
+        call.Home.Books.LoginBonusAt = at;
         bonus.NormalReceived = true;
         call.Achieve(MstAchievementEnums.Categories.TotalLoginDay);
         PanelMissions.Count(call, PanelMissions.Login);
         return Note(call, bonus.NormalLoginBonusHistories, id, today.Day);
     }
 
-    private static LoginBonusHistory ReceiveOfFeast(Call call, EventRound feast)
+    private static bool IsOpen(Call call, int id, GameTime at) => id == IdOf(call.World.Clock.DayOf(at)) || id == call.World.Events.Running(Feast, at)?.Id;
+
+    private static bool IsReceived(Call call, GameTime? last, DateTime day) =>
+        last is { } at && call.World.Clock.DayOf(at) is var received && (received == day || received == call.World.Clock.DayOf(call.Now));
+
+    private static LoginBonusHistory ReceiveOfFeast(Call call, EventRound feast, GameTime at)
     {
         var (gifts, bonus) = (FeastGifts(call), call.Home.User.LoginBonus);
-        var day = (call.World.Clock.DayOf(call.Now) - call.World.Clock.DayOf(feast.StartAt)).Days + 1;
+        var today = call.World.Clock.DayOf(at);
+        var day = (today - call.World.Clock.DayOf(feast.StartAt)).Days + 1;
         var todays = gifts.FindAll(gift => gift.dayNumber == day);
-        if (bonus.SpecialReceived || todays.Count == 0)
+        if (IsReceived(call, call.Home.Books.FeastBonusAt, today) || todays.Count == 0)
         {
             throw Received(call);
         }
 
-        var useful = todays.FindAll(gift => !IsSecondPattern(call, gift));
+        var useful = todays.FindAll(gift => InsteadOf(call, gift) is null);
         var gift = Luck.Pick(call.Dice, useful.Count > 0 ? useful : todays);
-        Give(call, gift);
-        call.Home.Books.FeastBonusAt = call.Now;
+        Give(call, Due(call, gift));
+        call.Home.Books.FeastBonusAt = at;
         bonus.SpecialReceived = true;
         var entry = Note(call, bonus.SpecialLoginBonusHistories, feast.Id, gifts.IndexOf(gift) + 1);
         entry.IsSpecial = true;
         return entry;
     }
 
-    /// <summary>Nobody needs a pattern twice.</summary>
-    private static bool IsSecondPattern(Call call, MstLoginBonusReward gift) =>
-        gift is { rewardCategory: LoginBonusRewardCategory.Item, rewardId: { } item } && call.Home.Items.Of(item) > 0 && call.Master.Mst.costumes.Any(row => row.costumePatternId == item);
+    private static int? InsteadOf(Call call, MstLoginBonusReward gift) =>
+        gift is { rewardCategory: LoginBonusRewardCategory.Item, rewardId: { } item } ? call.CrystalsInstead(item) : null;
+
+    private static MstLoginBonusReward Due(Call call, MstLoginBonusReward gift) => InsteadOf(call, gift) is not { } crystals ? gift
+        : new() { dayNumber = gift.dayNumber, rewardCategory = LoginBonusRewardCategory.Crystal, amount = crystals };
 
     private static Refusal Received(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
 

@@ -15,9 +15,12 @@ internal static class RoyalTaste
         var rank = call.Master.RankOf(call.Home.User).level;
         var clothes = Array.FindAll(call.Master.Mst.products, product =>
             product is { productType: "Mst::Costume", kioskSellStyle: KioskSellStyle.Sellable } && call.Master.Costume(product.productId).requiredRankLevel <= rank);
-        var sewable = Array.FindAll(clothes, product => call.Home.Items.Of(call.Master.Costume(product.productId).costumePatternId) > 0 && CanSew(call, product.productId));
+        var known = Array.FindAll(clothes, product => call.Home.Items.Of(call.Master.Costume(product.productId).costumePatternId) > 0);
+        var sewable = Array.FindAll(known, product => CanSew(call, product.productId));
         var ready = Array.FindAll(sewable, product => CanMakeCloth(call, product.productId));
-        var wishes = ready.Length > 0 ? ready : sewable.Length > 0 ? sewable : Array.FindAll(clothes, product => HarborRequests.Brings(call, call.Master.Costume(product.productId)));
+        var aboard = HarborRequests.Coming(call);
+        var coming = Array.FindAll(clothes, product => aboard.Contains(call.Master.Costume(product.productId).costumePatternId));
+        var wishes = new[] { ready, sewable, coming, known, clothes }.First(static some => some.Length > 0);
         return wishes[call.Dice.Next(wishes.Length)];
     }
 

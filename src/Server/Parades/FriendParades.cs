@@ -41,15 +41,17 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
 
     /// <summary>Refuses one that isn't being held by a friend.</summary>
     public static FriendParade Joinable(Call call, int id) =>
-        Friends.AreFriends(call, id / Shifts) && HeldBy(call, id / Shifts) is { } parade && parade.Id == id ? parade : throw Parades.Conflict(call, "Parade.FriendOver");
+        Friends.AreFriends(call, HostOf(id)) && HeldBy(call, HostOf(id)) is { } parade && parade.Id == id ? parade : throw Parades.Conflict(call, "Parade.FriendOver");
 
     /// <summary>The id by which others know a player's present parade.</summary>
     public static int IdOf(int household, ParadeBook book) => (household * Shifts) + (book.Summary.totalCount % Shifts);
 
+    public static int HostOf(int id) => id / Shifts;
+
     /// <summary>Of a player's former parade only the host is known.</summary>
     public static FriendParade Of(Call call, int id)
     {
-        var (round, chance, owner) = (Parades.Round(call), new Chance(id), Acquaintance.Of(call, id / Shifts));
+        var (round, chance, owner) = (Parades.Round(call), new Chance(id), Acquaintance.Of(call, HostOf(id)));
         if (!Neighbourhood.IsNeighbour(owner.Id))
         {
             return call.World.Household(owner.Id).Books.Parades is { Parade: { startedAt: { } startedAt, endAt: { } endAt } held } host && host.Round == round.Id && IdOf(owner.Id, host) == id

@@ -83,8 +83,9 @@ internal static class Nursery
         var student = call.Home.NurseryStudents.Get(call.Form.Int("avatar_id"));
         var isAdult = !LifeStages.CanPlay(call.AgeOf(call.Home.Avatars.Get(student.AvatarId)));
 
-        // What the player has agreed to in the last seconds is taken, because the client takes it, too.
-        if (!isAdult && (call.Form.OptionalInt(Purse.AgreedPrice) > 0 || !call.HasCome(student.ReturnAt)))
+        // What the player has agreed to is taken, because the client takes it, too: in the last seconds, or for a child that has just
+        // grown up.
+        if (call.Form.OptionalInt(Purse.AgreedPrice) > 0 || (!isAdult && !call.HasCome(student.ReturnAt)))
         {
             call.PayForWait(student.ReturnAt);
         }

@@ -10,6 +10,9 @@ internal static class CartRequests
     private const int Carts = 4;
     private const int MostPieces = 100;
 
+    /// <summary>A cart that is filled on its last stretch comes home before its client has heard from whom it bought.</summary>
+    private static readonly TimeSpan BetweenNews = TimeSpan.FromMinutes(2);
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/shopping_carts", call => call.Home.Carts);
@@ -89,7 +92,7 @@ internal static class CartRequests
         cart.Amount = amount;
         cart.ShoppingStartAt = call.Now;
         cart.ShoppingEndAt = call.Now + trip;
-        cart.SoldAt = call.Now + (trip * (0.4 + (0.6 * call.Dice.NextDouble())));
+        cart.SoldAt = call.Now + ((trip - BetweenNews) * (0.4 + (0.6 * call.Dice.NextDouble())));
 
         // A client that is opened after the trip's end shows the goods before it asks again.
         cart.SoldUserName = SellerFor(call);

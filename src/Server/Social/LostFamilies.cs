@@ -29,6 +29,30 @@ internal static class LostFamilies
             proposals.RemoveAll(proposal => IsLost(proposal.Other.UserId));
         }
 
+        if (home.Books.Parades is { } parades)
+        {
+            parades.Participations.RemoveAll(visit => IsLost(FriendParade.HostOf(visit.ParadeId)));
+            parades.Deliveries.RemoveAll(delivery => IsLost(delivery.UserId));
+            parades.Parade?.members.RemoveAll(guest => FriendParade.SenderOf(guest) is { } sender && IsLost(sender));
+        }
+
+        if (home.Books.Business is { } business)
+        {
+            foreach (var jobs in new[] { business.Train.Jobs, business.DoneForOthers, business.Trophies })
+            {
+                jobs.RemoveAll(job => IsLost(job.OwnerId));
+                jobs.ForEach(job => job.Helpers.RemoveAll(helper => IsLost(helper.UserId)));
+            }
+
+            foreach (var helped in new[] { business.HelpedBy, business.Helped })
+            {
+                helped.Keys.Where(IsLost).ToList().ForEach(id => helped.Remove(id));
+            }
+
+            business.Thanks.RemoveAll(IsLost);
+            business.Unthanked.RemoveAll(IsLost);
+        }
+
         bool IsLost(int id)
         {
             if (!known.TryGetValue(id, out var found))

@@ -14,6 +14,9 @@ public sealed class Books
     /// <summary>People the first-run tutorial offered last; the player answers with a place in the list.</summary>
     public List<Avatar> Candidates { get; set; } = [];
 
+    /// <summary>When they were offered. They grow no older while the player chooses.</summary>
+    public GameTime? CandidatesAt { get; set; }
+
     /// <summary>Children who were offered last; the player answers with their names.</summary>
     public List<Avatar> Orphans { get; set; } = [];
 

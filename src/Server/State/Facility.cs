@@ -36,6 +36,9 @@ public sealed class Facility
     /// <summary>Since when it lies in storage, without a place; none while it stands.</summary>
     public GameTime? StoredAt { get; set; }
 
+    /// <summary>When it was last taken out of there.</summary>
+    public GameTime? TakenAt { get; set; }
+
     public List<Slot> Slots { get; set; } = [];
 
     public List<Builder> Builders { get; set; } = [];

@@ -15,8 +15,8 @@ internal sealed class Database : IDisposable
     private readonly Action<string> log;
     private readonly IDisposable hold;
     private readonly SaveFile town;
-    private readonly long sitting = Random.Shared.NextInt64(1, long.MaxValue);
     private readonly List<(string Sql, object?[] Values)> changes = [];
+    private long sitting;
     private SaveFile? twin;
     private long progress;
     private long sumBefore;
@@ -46,7 +46,7 @@ internal sealed class Database : IDisposable
 
     private string TwinPath => path + Quorrel.TwinFile.TwinExtension;
 
-    private string RescuePath => Path.ChangeExtension(path, $".rescued-{sitting:x}.db");
+    private string RescuePath => Path.ChangeExtension(path, $"{Recovery.Rescued}{sitting:x}.db");
 
     /// <summary>
     /// Opens the save of a folder or begins one. Throws <see cref="IOException"/> when another server has it open or the folder
@@ -195,16 +195,26 @@ internal sealed class Database : IDisposable
 
     /// <summary>
     /// Notes the new sitting, and on the disk at once: whoever finds one of the files with another one's log or twin can then tell.
+    /// Where the twin can't be written, on a full disk, it stays as the last sitting left it. That one then goes on, or the next start
+    /// would take the two for different towns.
     /// </summary>
     private void SitDown()
     {
         town.Watch();
         MakeTwin();
+        var last = town.Sitting;
+        var next = Random.Shared.NextInt64(1, long.MaxValue);
+        sitting = last == 0 ? next : last;
         try
         {
+            if (twin != null)
+            {
+                twin.Execute(Table.Place);
+                twin.Execute(Table.PutPlace, progress, next, town.Sum);
+                sitting = next;
+            }
+
             town.Execute(Table.PutPlace, progress, sitting, town.Sum);
-            twin?.Execute(Table.Place);
-            twin?.Execute(Table.PutPlace, progress, sitting, town.Sum);
         }
         catch (SQLiteException fault)
         {

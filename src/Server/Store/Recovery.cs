@@ -27,6 +27,9 @@ internal enum Loss
 /// </summary>
 internal sealed class Recovery(string path, DateTimeOffset now, Action<string> log)
 {
+    /// <summary>Stands in the name of each file that a server has written beside a place that was taken from it.</summary>
+    public const string Rescued = ".rescued-";
+
     private readonly string twinPath = path + Quorrel.TwinFile.TwinExtension;
 
     /// <summary>The later ones go before the earlier.</summary>
@@ -166,10 +169,11 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
 
     /// <summary>
     /// A state of the same town that lies beside it under another name and is newer. Cloud drives make such files when two machines
-    /// have played on with one save.
+    /// have played on with one save. Who has put both files away wants to begin anew: then only what a server has rescued counts.
     /// </summary>
     private Found? LookForCopy(Found present) => Directory.GetFiles(Path.GetDirectoryName(path)!, "town*")
         .Where(file => file != path && file != twinPath && Path.GetExtension(file) is ".db" or Quorrel.TwinFile.TwinExtension)
+        .Where(file => present.State != State.Missing || Path.GetFileName(file).Contains(Rescued, StringComparison.Ordinal))
         .Select(LookAt)
         .Where(copy => copy.State == State.Whole && copy.IsNewerThan(present) && !copy.IsOfAnotherTown(present))
         .MaxBy(static copy => copy.Progress);

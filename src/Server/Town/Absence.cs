@@ -15,7 +15,7 @@ internal static class Absence
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1);
 
     /// <summary>A clock that goes back by less was only put right.</summary>
-    private static readonly TimeSpan LeastSetBack = TimeSpan.FromDays(1);
+    private static readonly TimeSpan LeastSetBack = TimeSpan.FromHours(1);
 
     /// <summary>A player does something every few seconds, but that is not worth a change of the save file each time.</summary>
     private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10);

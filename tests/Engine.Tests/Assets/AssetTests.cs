@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Marrowby.Tests;
@@ -163,6 +164,35 @@ public sealed class AssetTests : IDisposable
         {
             HttpClient.DefaultProxy = usual;
         }
+    }
+
+    /// <summary>Nobody answers the first requests, as when the line is down for a moment; a refusal isn't asked about again.</summary>
+    [Theory]
+    [InlineData(30, 200)]
+    [InlineData(30, 404)]
+    [InlineData(int.MaxValue, 200)]
+    public void AskAgainWhenTheLineBreaks(int broken, int status)
+    {
+        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        var asked = 0;
+        _ = Task.Run(async () =>
+        {
+            while (true)
+            {
+                using var line = await listener.AcceptTcpClientAsync();
+                using var request = new StreamReader(line.GetStream());
+                await request.ReadLineAsync();
+                if (asked++ >= broken)
+                {
+                    await line.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status} Well\r\nContent-Length: 4\r\nConnection: close\r\n\r\ntext"));
+                }
+            }
+        });
+        var picture = WebRequest.Get($"http://{listener.LocalEndpoint}/a");
+        Assert.True(host.RunUntil(() => picture.IsDone, 120));
+        Assert.Equal(status == 200 && broken < asked ? (null, "text") : (picture.Error ?? "A word of what is wrong", ""), (picture.Error, picture.Text));
+        Assert.InRange(asked, Math.Min(broken, 11), Math.Min(broken, 100) + 1);
     }
 
     [Fact]

@@ -37,6 +37,16 @@ public class ScrollTests : WidgetTest
     }
 
     [Fact]
+    public void ARowComesIntoTheMiddleAsFarAsTheOthersAllow()
+    {
+        foreach (var (row, top) in new[] { (5, 550), (0, 150), (9, 850) })
+        {
+            view.CenterOn(rows[row].BoxIn(view.Object).Center);
+            Assert.Equal(top, Top, 0.1f);
+        }
+    }
+
+    [Fact]
     public void PositionAndClipOffsetMoveAgainstEachOther()
     {
         Assert.Equal(150, Top, 0.1f);

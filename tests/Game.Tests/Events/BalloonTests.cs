@@ -101,6 +101,35 @@ public sealed class BalloonTests : EventTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The first help pays a pattern. The card shows what the family gets, and the purse is the server's.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APatternThatTheFamilyHasIsPaidInCrystals(bool hasPattern)
+    {
+        const int pattern = 1126;
+        var file = Path.Combine(ServerContent, BuiltContent.Edition, "events.json");
+        var events = JsonNode.Parse(File.ReadAllText(file))!;
+        var first = events["balloon"]!["rewards"]!.AsArray().Single(static reward => (int)reward!["id"]! == 1)!;
+        (first["money"], first["mstItemId"], first["amount"], first["point"]) = (null, pattern, 1, 1);
+        File.WriteAllText(file, events.ToJsonString());
+        EnterWithGoods(pattern: hasPattern ? pattern : null);
+        HelpSomebody();
+        CloseWindows();
+        OpenBalloon();
+        Player.Tap("showRewardButton");
+        Player.Tap("pointTab");
+        Player.WaitFor("receiveButtonContent");
+        Look($"pattern-{hasPattern}");
+        var crystals = Game.User.Crystal;
+        Player.Tap("receiveButtonContent");
+        Player.WaitFor("receivedContent");
+        Assert.Equal((hasPattern, 1), (Game.User.Crystal > crystals, Game.User.Items.AmountOfItem(pattern)));
+        Look($"pattern-{hasPattern}-after");
+        CloseWindows();
+        AssertServerAgrees();
+    }
+
     [Fact]
     public void CargosAreSwappedBoughtAndPackedByHelpers()
     {
@@ -166,20 +195,7 @@ public sealed class BalloonTests : EventTest
     public void HelpingOthersBringsMorePoints()
     {
         EnterWithGoods();
-        FarmRoot.FixedObjects.Find<BalloonHelpBoard>()!.OnTap(true);
-        ReadLesson("lesson");
-        Player.Tap("globalTab");
-        Player.WaitUntil(() => Scenes.FindFirst<BalloonHelpView>()!.HelpModelList is [{ cargo.helpType: HelpType.GlobalHelp }, ..], "The calls");
-        Look("helps");
-        var view = Scenes.FindFirst<BalloonHelpView>()!;
-        var calls = view.HelpModelList.Count;
-        Player.Tap("helpButton");
-        Player.WaitFor("CargoItem");
-        var cell = Cells.First(static cell => cell.Model.helpType == HelpType.GlobalHelp);
-        Choose(cell);
-        Look("assist");
-        Pack(cell);
-        Assert.Equal(calls - 1, view.HelpModelList.Count);
+        var cell = HelpSomebody();
         Assert.True(cell.Model.point > cell.Model.MstProduct.BalloonPoint * cell.Model.amount);
         Assert.Equal(cell.Model.point, Answer(BalloonRewardModel.Index()).Point);
 
@@ -209,16 +225,41 @@ public sealed class BalloonTests : EventTest
         Assert.True(waiting.expPoint > gain.expPoint);
     }
 
-    private void EnterWithGoods(int each = 40)
+    private void EnterWithGoods(int each = 40, int? pattern = null)
     {
         ChangeTown(town =>
         {
             town["items"] = new JsonArray([.. BuiltContent.Master.Mst.products.Where(static row => row is { balloonPoint: > 0, balloonRequiredLevel: <= 20 })
                 .Select(row => new JsonObject { ["mstItemId"] = row.productId, ["amount"] = each })]);
+            if (pattern is not null)
+            {
+                town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = pattern, ["amount"] = 1 });
+            }
+
             town["user"]!["status"]!["crystal"] = 500;
             town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)SupplementalTutorialModel.Categories.BalloonTap);
         });
         EnterInTheMorning();
+    }
+
+    /// <summary>Packs a cargo of another family's balloon.</summary>
+    private CargoItem HelpSomebody()
+    {
+        FarmRoot.FixedObjects.Find<BalloonHelpBoard>()!.OnTap(true);
+        ReadLesson("lesson");
+        Player.Tap("globalTab");
+        Player.WaitUntil(() => Scenes.FindFirst<BalloonHelpView>()!.HelpModelList is [{ cargo.helpType: HelpType.GlobalHelp }, ..], "The calls");
+        Look("helps");
+        var view = Scenes.FindFirst<BalloonHelpView>()!;
+        var calls = view.HelpModelList.Count;
+        Player.Tap("helpButton");
+        Player.WaitFor("CargoItem");
+        var cell = Cells.First(static cell => cell.Model.helpType == HelpType.GlobalHelp);
+        Choose(cell);
+        Look("assist");
+        Pack(cell);
+        Assert.Equal(calls - 1, view.HelpModelList.Count);
+        return cell;
     }
 
     /// <summary>The first tap on the plate brings the camera there.</summary>

@@ -7,7 +7,7 @@ namespace Marrowby.Tests;
 /// <summary>Play in a town whose people are free, on a day of the train event.</summary>
 public abstract class BusinessTest : EventTest
 {
-    protected const int FirstDay = 14, LastDay = 19;
+    protected const int FirstDay = 20, LastDay = 25;
 
     protected static BusinessManager Business => IngameController.Business!;
 

@@ -69,6 +69,15 @@ public sealed class TailorTests : TownFacilityTest
         Player.Tap("closeButton");
         Pass(() => slot.IsCompleted, "The costume", slot.SlotModel!.MstItemRecipe.RequiredDuration + 60);
         var owned = Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color);
+
+        // A full cabin takes no cloth for a costume that couldn't be fetched.
+        var (cabin, cloth) = (Game.User.Facilities.CostumeCabin!, Game.User.Items.AmountOfItem(recipe.ingredients[0].mstItemId));
+        var room = cabin.Capacity;
+        cabin.Capacity = 0;
+        var free = (ApparelWorkshopSlot)workshop.Slots.First(static slot => !slot.IsUtilizing);
+        free.CostumeUtilize(slot.SlotModel.MstItemRecipe, AvatarManager.Instance.Collection.First(static avatar => avatar.Workable), color, isPrincessOrder: false, null, null, null);
+        Assert.Equal((false, cloth), (free.IsUtilizing, Game.User.Items.AmountOfItem(recipe.ingredients[0].mstItemId)));
+        cabin.Capacity = room;
         workshop.OnTap(isHome: true);
         Assert.Equal(owned + 1, Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color));
         Host.RunFor(2);

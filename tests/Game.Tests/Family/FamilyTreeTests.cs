@@ -30,9 +30,25 @@ public sealed class FamilyTreeTests : FlowTest
     }
 
     [Fact]
-    public void NeighboursHaveAncestorsToo()
+    public void ATreeThatCannotBeLoadedLeadsIntoTheTown()
     {
         Enter();
+        SceneController.Current.MoveScene("FamilyTree");
+        Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: false }, "The closed tree");
+        ErrorHandler.Screens.Restart();
+        WaitForTown();
+        Assert.Empty(Complaints);
+    }
+
+    /// <param name="days">Two years have brought the neighbours their 67th head.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(730)]
+    public void NeighboursHaveAncestorsToo(int days)
+    {
+        Enter();
+        Host.Skip(TimeSpan.FromDays(days));
+        ComparesBooks = days == 0; // The player's own people have been at work all the time.
         FamilyTreeModel? tree = null;
         FamilyTreeApi.Index(Server.Neighbourhood.FirstId + 3).Done(answer => tree = answer);
         Player.WaitUntil(() => tree is not null, "The neighbours' tree");
@@ -43,5 +59,13 @@ public sealed class FamilyTreeTests : FlowTest
             Assert.NotEqual(couple.bloodRelative.male, couple.spouse.male);
             couple = couple.children.SingleOrDefault();
         }
+
+        Assert.True(generation > days / 11);
+        SceneContext.userId = Server.Neighbourhood.FirstId + 3;
+        SceneController.Current.MoveScene("FamilyTree");
+        Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The tree", 60);
+        Assert.Equal(2 * generation, FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>().Count);
+        Look($"tree-of-{generation}", 3);
+        Assert.Empty(Complaints);
     }
 }

@@ -7,7 +7,7 @@ namespace Marrowby.Tests;
 public class FirstRunTests : FlowTest
 {
     /// <summary>The train comes in the player's first week.</summary>
-    private const int TrainWeek = 14;
+    private const int TrainWeek = 20;
 
     /// <summary>The player leaves the game at every step and comes back.</summary>
     private bool isImpatient;
@@ -15,15 +15,19 @@ public class FirstRunTests : FlowTest
     /// <summary>Days that the player stays away each time.</summary>
     private int daysAway;
 
+    /// <summary>The player taps everything in sight while the butler is still to come.</summary>
+    private bool isHasty;
+
     public FirstRunTests() => (FirstHousehold, CalendarDay) = (FirstHousehold.New, TrainWeek);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     [InlineData(true, 2)]
-    public void LeadsToFreedom(bool isImpatient, int daysAway = 0)
+    [InlineData(false, 0, true)]
+    public void LeadsToFreedom(bool isImpatient, int daysAway = 0, bool isHasty = false)
     {
-        (this.isImpatient, this.daysAway) = (isImpatient, daysAway);
+        (this.isImpatient, this.daysAway, this.isHasty) = (isImpatient, daysAway, isHasty);
         Open();
         Player.Tap("startButton");
         Player.Tap(Localization.Get("TOSWindow.Agree"));
@@ -299,6 +303,7 @@ public class FirstRunTests : FlowTest
                     Player.Tap(Localization.Get("Cutin.Close"));
                 }
 
+                TapTooEarly();
                 return Complaints.Count > 0 || Scenes.FindFirst<ButlerMessageWindow>() is { IsOpen: true, IsAnimating: false };
             },
             "The butler",
@@ -311,6 +316,24 @@ public class FirstRunTests : FlowTest
 
         Player.WaitUntil(() => Complaints.Count > 0 || (Scenes.FindFirst<ButlerMessageWindow>() is null && (!untilFree || GestureInput.Current is { Object.IsActive: true })), "The butler's step aside");
         Host.RunFor(0.5);
+    }
+
+    private void TapTooEarly()
+    {
+        if (!isHasty || IngameController.Instance is not { Loaded: true } || !FarmRoot.Exist)
+        {
+            return;
+        }
+
+        var meant = TutorialManager.Instance.CurrentStepGroup?.Target.GetObject();
+        foreach (var thing in FarmRoot.Instance.GetComponentsInChildren<FieldObject>())
+        {
+            if (thing.IsAlive() && (thing is FacilityProduct or Truck or StockSlot or ManufacturerFacility or ConstructionFacility or OrderBoardFacility || thing.Object == meant)
+                && FieldPoints.IsInSight(thing.Object.Position) && Scenes.FindFirst<ButlerMessageWindow>() is null)
+            {
+                Player.TapAt(Driver.PointOf(thing.Object));
+            }
+        }
     }
 
     /// <summary>Sends the head of the family to work at something.</summary>

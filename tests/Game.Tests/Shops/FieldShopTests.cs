@@ -166,6 +166,41 @@ public sealed class FieldShopTests : PlacingTest
         Show(mat, "picnic");
     }
 
+    /// <summary>Until the answer comes, what was bought has no number, and nobody could be sent there.</summary>
+    [Fact]
+    public void NobodyWorksWhereTheServerKnowsOfNothingYet()
+    {
+        EnterTown();
+        var house = Facilities.MyHouse!;
+        var id = house.Model.id;
+        LookAt(house.Position);
+        foreach (var (number, windows) in new[] { (null, 0), (id, 1) })
+        {
+            house.Model.id = number;
+            Player.TapAt(Driver.PointOf(house.Object));
+            Host.RunFor(1);
+            Assert.Equal(windows, UIManager.Instance.UICount);
+        }
+
+        Player.Press(Key.Escape);
+        Player.WaitUntil(static () => IngameController.IsNormalState, "The town");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ACardThatSetsOutToTheRightMayGoOnSteeply()
+    {
+        EnterTown();
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        var point = Driver.PointOf(IngameController.Shop!.Object.GetComponentsInChildren<ShopItemIcon>().First(static icon => icon.Enabled).Object);
+        Player.Drag([point, point + new Vector2(24, 2), point + new Vector2(60, 50), point + new Vector2(300, 90)], 0.8);
+        Player.WaitUntil(static () => IngameController.Shop!.CurrentStatus != Shop.Status.Normal, "The thing in hand");
+        Player.Press(Key.Escape);
+        CloseShop();
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void ACardDrawnUpwardsMovesTheList()
     {

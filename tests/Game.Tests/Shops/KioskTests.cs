@@ -72,6 +72,32 @@ public sealed class KioskTests : SocialTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A town that has opened all its land gets more of them every day.</summary>
+    [Fact]
+    public void TheButlerTakesLandDeedsThatNobodyNeeds()
+    {
+        const int deed = 283;
+        ChangeTown(static town =>
+        {
+            town["items"] = new System.Text.Json.Nodes.JsonArray(new System.Text.Json.Nodes.JsonObject { ["mstItemId"] = deed, ["amount"] = 2 });
+            (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (30, 4278);
+        });
+        EnterTown();
+        var money = Game.User.Money;
+        OpenStall();
+        Player.Tap("Basket_0003");
+        Player.Tap("barnTap");
+        Player.Tap("Goods_0000");
+        Look("kiosk-deed");
+        Player.Tap("sellButton");
+        Player.WaitFor(Localization.Get("Kiosk.Sell.Message.Dispose"));
+        Look("kiosk-deed-butler");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Game.User.Money > money, "The price");
+        Assert.True(Game.User.Items.AmountOfItem(deed) < 2);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void ABookmarksStallSellsFromAfarAndIsTheSameOnAVisit()
     {

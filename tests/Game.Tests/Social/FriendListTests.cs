@@ -11,11 +11,11 @@ public class FriendListTests : SocialTest
         var friends = Names();
         Assert.Equal(4, friends.Count);
 
-        // By name, as it is read in the list.
+        // By name, as it is read in the list. The names are searched while the player may go on typing.
         Player.Tap("nameFilter");
         Player.Type(friends[1]);
-        Player.Press(Marrowby.Engine.Key.Enter);
         Player.WaitUntil(() => Names().Count is > 0 and < 4, "The one with that name");
+        Assert.True(Player.WaitFor("nameFilter").GetComponent<Marrowby.Engine.TextInput>()!.HasFocus);
         Assert.Contains(friends[1], Names());
 
         // Entering another player's code sends an offer, which waits for an answer. Input methods write digits in full width.

@@ -38,6 +38,16 @@ public class VisitorTests : SocialTest
         var shopper = FarmRoot.Instance.GetComponentsInChildren<VisitedShoppingAvatar>().First();
         var (cart, money) = (shopper.Shopper.Cart, Game.User.Money);
         var owned = Owned(cart);
+
+        // His words tell of the item as long as they are pressed.
+        shopper.OnTap(isHome: true);
+        var isTold = false;
+        IngameController.Instance!.StartRoutine(WatchForDetails());
+        Player.Hold("messageLabel", 0.5);
+        Host.RunFor(0.5);
+        Assert.Equal((true, false), (isTold, Scenes.FindFirst<InventoryItemDetailUI>() is not null));
+        Player.Tap("closeButton");
+        Player.WaitForEnd("ShoppingAvatarWindow");
         Sell(shopper);
         Assert.Equal((money + cart.Price, owned - cart.Amount), (Game.User.Money, Owned(cart)));
 
@@ -51,6 +61,15 @@ public class VisitorTests : SocialTest
         Assert.True(Game.Opr.PanelMission.IsMissionCompleted(PanelMissionCategory.VisitOtherFarm));
         Assert.Equal(money + cart.Price, Game.User.Money);
         Assert.Empty(Complaints);
+
+        System.Collections.IEnumerator WatchForDetails()
+        {
+            while (!isTold)
+            {
+                isTold = Scenes.FindFirst<InventoryItemDetailUI>() is not null;
+                yield return null;
+            }
+        }
     }
 
     private void Sell(VisitedShoppingAvatar shopper)

@@ -63,7 +63,13 @@ public sealed class FirstVoyageTests : SeaTest
         Reload();
         OpenTrade();
         Listen("at-sea");
-        Arrive();
+
+        // Quick fingers enter the city while the ship is still seen on its way.
+        Host.Skip(Voyage.ArrivalAt - GameTime.Now);
+        Player.WaitUntil(() => !Ship.IsVoyaging, "The arrival");
+        Assert.Equal((true, false), (Scenes.FindFirst<TradeVoyageView>()!.IsShipBehind, Player.Sees("landButton")));
+        Scenes.FindFirst<TradeVoyageView>()!.SelectVoyageCity();
+        Assert.False(Voyage.IsRewardReceived);
         Listen("arrived");
         TapCity(Hilminer);
         Applaud<CutinTradeCityFriendshipLevelUpWindow>("first-friends");

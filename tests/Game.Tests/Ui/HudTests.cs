@@ -86,6 +86,7 @@ public sealed class HudTests : StateTest
         rank.UpdateExpPointLabel(false);
         Assert.True(Named("levelLock").IsActive);
         Assert.Equal(Localization.Get("IngamePanel.MaxRank"), TextOf("levelLockLabel"));
+        Assert.Equal(1, rank.ExpTransform.GetComponent<Bar>()!.Value);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public static class MarriagePictures
 {
     public static IEnumerable<AtlasPicture> All() =>
     [
-        IconPictures.Item("Marriage/ring", ItemCatalog.Find("pleasing_ring")),
+        IconPictures.Item("Marriage/ring", Icon.PlainRing),
         IconPictures.Item("Marriage/better-ring", ItemCatalog.Find("dreamboat_ring")),
         IconPictures.Item("Marriage/ticket", ItemCatalog.Find("roulette_ticket")),
     ];

@@ -108,30 +108,30 @@ public static class WorldMap
     public static readonly IReadOnlyList<Isle> Isles =
     [
         new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
-        new("hilminer", Palette.Blue, Icon.Pickaxe, 700, 300, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)),
-        new("albatross", Palette.Sky, Icon.Fish, 760, 690, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("hornedowl", Palette.Plum, Icon.Owl, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
-        new("corn_isle", Palette.Straw, Icon.Corn, 370, 200, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
-        new("nordheim", Palette.Glass, Icon.Crystal, 1080, 180, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
-        new("sunny_bay", Palette.Orange, Icon.Coconut, 420, 800, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
-        new("royal_port", Palette.Red, Icon.Crown, 1440, 290, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
-        new("fair_isle", Palette.Blossom, Icon.Candy, 1460, 740, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
-        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1080, 850, 4.4f, (() => Places.Mountain, 0, 6)),
+        new("hilminer", Palette.Blue, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
+        new("albatross", Palette.Sky, Icon.Fish, 878, 682, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 522, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("corn_isle", Palette.Straw, Icon.Corn, 379, 162, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
+        new("nordheim", Palette.Glass, Icon.Crystal, 1129, 150, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
+        new("sunny_bay", Palette.Orange, Icon.Coconut, 573, 814, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
+        new("royal_port", Palette.Red, Icon.Crown, 1457, 213, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
+        new("fair_isle", Palette.Blossom, Icon.Candy, 1511, 806, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
+        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1090, 862, 4.4f, (() => Places.Mountain, 0, 6)) { HarbourSide = -1 },
     ];
 
     /// <summary>
     /// The lanes on which ships sail, by the number that routes name them with: from harbour to harbour, drawn towards two points
-    /// so that they pass by the isles between.
+    /// so that they pass by the isles between. None crosses another one.
     /// </summary>
     static readonly (string From, string To, float X1, float Y1, float X2, float Y2)[] lanes =
     [
-        ("my_city", "hilminer", 640, 520, 800, 440), ("my_city", "albatross", 500, 620, 540, 700), ("hilminer", "corn_isle", 760, 440, 500, 400),
-        ("albatross", "sunny_bay", 580, 760, 570, 800), ("hilminer", "nordheim", 880, 330, 900, 240), ("albatross", "hornedowl", 540, 560, 800, 500),
-        ("albatross", "mushroom_rock", 600, 900, 1150, 990), ("hornedowl", "fair_isle", 960, 680, 1180, 700), ("hornedowl", "royal_port", 880, 330, 1100, 290),
-        ("nordheim", "royal_port", 960, 300, 1180, 270),
-        ("corn_isle", "my_city", 560, 320, 560, 440), ("sunny_bay", "my_city", 580, 740, 540, 620), ("nordheim", "my_city", 920, 420, 680, 520),
-        ("hornedowl", "my_city", 860, 500, 640, 560), ("mushroom_rock", "my_city", 1100, 1000, 540, 940), ("fair_isle", "my_city", 1120, 690, 760, 480),
-        ("royal_port", "my_city", 1060, 270, 900, 480),
+        ("my_city", "hilminer", 562, 450, 555, 435), ("my_city", "albatross", 670, 671, 456, 481), ("hilminer", "corn_isle", 529, 252, 515, 228),
+        ("albatross", "sunny_bay", 704, 830, 717, 805), ("hilminer", "nordheim", 751, 483, 818, 363), ("albatross", "hornedowl", 660, 606, 840, 581),
+        ("albatross", "mushroom_rock", 808, 796, 823, 808), ("hornedowl", "fair_isle", 1153, 772, 1148, 715), ("hornedowl", "royal_port", 873, 415, 1034, 420),
+        ("nordheim", "royal_port", 1097, 244, 1050, 232),
+        ("corn_isle", "my_city", 549, 452, 516, 464), ("sunny_bay", "my_city", 746, 711, 591, 731), ("nordheim", "my_city", 845, 521, 743, 384),
+        ("hornedowl", "my_city", 778, 529, 1025, 563), ("mushroom_rock", "my_city", 389, 920, 406, 910), ("fair_isle", "my_city", 125, 1294, 421, 570),
+        ("royal_port", "my_city", 772, 377, 1121, 433),
     ];
 
     /// <summary>The two ends of each lane and the points between.</summary>

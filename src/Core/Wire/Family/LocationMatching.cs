@@ -47,6 +47,6 @@ public struct LocationMatchingProposal
 /// <summary>Whether a retry went well.</summary>
 public class Result
 {
-    /// <summary>The retry succeeded.</summary>
+    /// <summary>The retry succeeded, or the withdrawal had its price.</summary>
     public bool result;
 }

@@ -196,6 +196,15 @@ public class ScrollView : Component, IWheelHandler
         this.arrived = arrived;
     }
 
+    /// <summary>Shows a point of the panel's space at once in the middle of the view, or as near as the content allows.</summary>
+    public void CenterOn(Vector2 point)
+    {
+        Halt();
+        InvalidateBounds();
+        MoveCenterTo(Nearest(point));
+        UpdateBars();
+    }
+
     /// <summary>Stops momentum, springs and glides where they are.</summary>
     public void Halt()
     {

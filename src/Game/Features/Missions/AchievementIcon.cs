@@ -33,7 +33,12 @@ public class AchievementIcon : Component
         TweenSprite.Enabled = achieveState == State.Achievable;
     }
 
-    public void PlayAchieveEffect() => animator.Enabled = true;
+    /// <summary>From its beginning: while the list rolls, a row that has played it before shows another achievement.</summary>
+    public void PlayAchieveEffect()
+    {
+        animator.Enabled = true;
+        animator.Rebind();
+    }
 
     protected override void OnCreated() => achievableTween.Style = TweenStyle.PingPong;
 

@@ -27,10 +27,11 @@ public class EventPointRewardElement : EventRewardElement
 
     public bool IsReceived => receivedContent.IsActiveSelf;
 
-    /// <summary>The format puts the number into words.</summary>
-    public void SetReward(IEvtRewardPoint reward, string format)
+    /// <param name="pay">What the player gets for it.</param>
+    /// <param name="format">Puts the number into words.</param>
+    public void SetReward(IEvtRewardPoint reward, IEvtRewardStandard pay, string format)
     {
-        SetReward(reward.Reward);
+        SetReward(pay);
         receivableValueLabel.Text = reward.Point is { } point ? string.Format(CultureInfo.InvariantCulture, format, point) : "";
         var isReceived = reward.IsReceived;
         receivedContent.SetActive(isReceived);

@@ -15,6 +15,9 @@ public class EventPointRewardRollScrollView : EventRollScrollViewBase
 
     private List<IEvtRewardPoint> rewards = [];
 
+    /// <summary>What the player gets for each, by its id. A card stays as it is when its reward was taken.</summary>
+    private Dictionary<int, IEvtRewardStandard> pay = [];
+
     /// <summary>The id of a reward whose button was pressed.</summary>
     public Observable<int> OnReceive => onReceive;
 
@@ -30,6 +33,7 @@ public class EventPointRewardRollScrollView : EventRollScrollViewBase
     public void Initialize(IEnumerable<IEvtRewardPoint> rewards, int rollItemCount = DisplayCount)
     {
         this.rewards = [.. rewards.OrderBy(static reward => reward.IsReceived ? 2 : reward.IsReceivable ? 0 : 1).ThenBy(static reward => reward.Point)];
+        pay = this.rewards.ToDictionary(static reward => reward.Reward.Id, static reward => reward.IsReceived ? reward.Reward : reward.Reward.Due());
         elements.Clear();
         scrollView.Initialize<EventPointRewardElement>(this.rewards.Count, elementPrefab.gameObject!, rollItemCount, InitElement);
     }
@@ -43,14 +47,14 @@ public class EventPointRewardRollScrollView : EventRollScrollViewBase
         request(id)?.WithLock().AddTo(this).ToldIfRefused().Done(answer =>
         {
             onReceived?.Invoke(answer);
-            rewards.Find(reward => reward.Reward.Id == id)?.Reward.Gain();
+            pay.GetValueOrDefault(id)?.Gain();
             scrollView.RefleshCurrentShowIndex();
         });
     }).AddTo(this);
 
     private void InitElement(int index, EventPointRewardElement element)
     {
-        element.SetReward(rewards[index], Localization.Get(unit));
+        element.SetReward(rewards[index], pay[rewards[index].Reward.Id], Localization.Get(unit));
         if (!elements.Contains(element))
         {
             elements.Add(element);

@@ -36,7 +36,7 @@ public class EventRankingRewardPlate : Component
             elements[i].Object.SetActive(i < rewards.Count);
             if (i < rewards.Count)
             {
-                elements[i].SetReward(rewards[i]);
+                elements[i].SetReward(rewards[i].Due());
             }
         }
 

@@ -93,7 +93,11 @@ public abstract class EventRankingView : BaseUI
         GenerateListItems(page.Rankings);
         grid.Reposition();
         scrollView.ResetPosition();
-        if (isSelfRanking && myListItem is not null && page.Rankings.Count > 1)
+        if (isSelfRanking && myListItem is null && page.Rankings.Count > 0)
+        {
+            ConfirmWindow.GenerateOK(Localization.Get("RankingView.NoPlace"));
+        }
+        else if (isSelfRanking && myListItem is not null && page.Rankings.Count > 1)
         {
             ScrollTo(myListItem.Object);
         }

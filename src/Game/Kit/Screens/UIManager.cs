@@ -171,11 +171,13 @@ public class UIManager : SingletonBehaviour<UIManager>
     /// <summary>Locks the window until the caller disposes the result, or the owner is switched off or destroyed.</summary>
     public IDisposable LockWhile(Component owner, LockType type = LockType.Transparent)
     {
+        // One that is shown already belongs to somebody else.
+        var isOwn = !IsLocked;
         Lock(type);
         var held = screenLock;
         return HeldLock.On(owner, () =>
         {
-            if (screenLock == held)
+            if (isOwn && screenLock == held)
             {
                 Unlock();
             }

@@ -10,6 +10,9 @@ public class HarborModel(FacilityModel model, EvtCostumePatternLineup? evt)
     public const int LEAVE_SPAN_HOUR = TownRules.HoursAtSea;
     public const int SHIP_SPAN_HOUR = STAY_SPAN_HOUR + LEAVE_SPAN_HOUR;
 
+    /// <summary>The harbour has another time.</summary>
+    public Action? OnChanged { get; set; }
+
     /// <summary>None before the first ship.</summary>
     public GameTime OperationalAt => model.operationalAt!.Value;
 
@@ -51,5 +54,9 @@ public class HarborModel(FacilityModel model, EvtCostumePatternLineup? evt)
 
     public Promise<GameTime> ShipForceEnter() => Keep(Api.HarborApi.ShipForceEnter());
 
-    private Promise<GameTime> Keep(Promise<GameTime> answer) => answer.Done(time => model.operationalAt = time);
+    private Promise<GameTime> Keep(Promise<GameTime> answer) => answer.Done(time =>
+    {
+        model.operationalAt = time;
+        OnChanged?.Invoke();
+    });
 }

@@ -50,6 +50,7 @@ public class StoredFacilityCollection : List<StoredFacilityModel>
         }
 
         model.amount -= amount;
+        model.updatedAt = GameTime.Now;
         if (model.amount < 1)
         {
             Remove(model);

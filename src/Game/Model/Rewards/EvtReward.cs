@@ -1,3 +1,5 @@
+using Model;
+
 namespace Marrowby;
 
 /// <summary>What an event pays. Of its things the first that is named counts: decoration, item, coins, crystals, talisman.</summary>
@@ -73,6 +75,30 @@ public abstract class EvtReward : IEvtRewardRanking
     int? IEvtRewardRanking.RankingUpper => rankingUpper;
 
     int? IEvtRewardRanking.RankingLower => rankingLower;
+}
+
+/// <summary>Crystals that are paid instead of another reward.</summary>
+public sealed record EvtCrystalReward(int Id, int? Crystal) : IEvtRewardStandard
+{
+    public int? MstItemId => null;
+
+    public int? Money => null;
+
+    public int? MstDecorationFacilityId => null;
+
+    public int? MstTalismanId => null;
+
+    public int? Amount => null;
+}
+
+public static class EvtRewards
+{
+    /// <summary>What the family would get for it now: crystals instead of a costume pattern that it has already.</summary>
+    public static IEvtRewardStandard Due(this IEvtRewardStandard reward) =>
+        reward is { MstDecorationFacilityId: null, MstItemId: { } item }
+        && PrizeRules.CrystalsInstead(MstItem.FindById(item)!.Type, Game.User.Items.AmountOfItem(item)) is { } crystals
+            ? new EvtCrystalReward(reward.Id, crystals)
+            : reward;
 }
 
 /// <summary>A reward with the number that it asks for, and where the player stands.</summary>

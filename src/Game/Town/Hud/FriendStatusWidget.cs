@@ -45,7 +45,7 @@ public class FriendStatusWidget : Component
         rankIcon.Initialize(user.Rank);
         friendNameLabel.Text = UserDecorator.FamilyName(user);
         friendLevelLabel.Text = user.Level.ToString();
-        friendPopularityLabel.Text = user.popularity.PopularityValue.ToString();
+        friendPopularityLabel.Text = user.popularity.PopularityValue.ToString("#,0");
         UpdateRelationLabel(user);
         SetupBookmarkToggle(user);
         friendUniversitySummary.Initialize(user, onClicked);

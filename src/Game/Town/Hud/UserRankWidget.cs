@@ -101,7 +101,10 @@ public class UserRankWidget : Component
         var level = user.Level;
         var top = MstLevel.FindByLevel(level)?.ExpPoint ?? 0;
         var start = MstLevel.FindByLevel(level - 1)?.ExpPoint ?? 0;
-        var (progress, span) = (user.ExpPoint - start, top - start);
+        var span = top - start;
+
+        // Nothing comes after the last level: its gauge is full.
+        var progress = MstLevel.FindByLevel(level + 1) is null ? span : user.ExpPoint - start;
         Move(expPointSlider, expPointLabel, level, progress, span, animate);
         nextExpPointLabel.Text = span.ToString("#,0");
         levelLabel.Text = level.ToString();

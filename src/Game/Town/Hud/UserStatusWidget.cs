@@ -130,7 +130,7 @@ public class UserStatusWidget : Component
         }
     }
 
-    public void UpdatePopularityLabel() => popularityLabel.Text = Game.User.popularity.PopularityValue.ToString();
+    public void UpdatePopularityLabel() => popularityLabel.Text = Game.User.popularity.PopularityValue.ToString("#,0");
 
     public void UpdateUniversityTopCountLabel() => universitySummary.Initialize(Game.User, onClicked);
 

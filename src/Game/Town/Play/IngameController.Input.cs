@@ -91,7 +91,11 @@ public partial class IngameController
 
         foreach (var candidate in candidates)
         {
-            candidate.OnTap(SceneContext.IsHome);
+            // The server doesn't know yet what has just been bought, so nobody can work there.
+            if (candidate is not FacilityBase { Model.IsNew: true })
+            {
+                candidate.OnTap(SceneContext.IsHome);
+            }
         }
     }
 

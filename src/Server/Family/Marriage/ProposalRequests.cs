@@ -58,21 +58,25 @@ internal static class ProposalRequests
         return Proposals.Write(call, made);
     }
 
-    /// <summary>Withdrawing a proposal costs charm or crystals. Giving up on a partner who hesitates costs nothing.</summary>
-    private static object? Cancel(Call call)
+    /// <summary>
+    /// Withdrawing a proposal costs charm or crystals. Giving up on a partner who hesitates costs nothing, even if the player hasn't
+    /// heard yet of the hesitation: the answer tells whether there was a price.
+    /// </summary>
+    private static Result Cancel(Call call)
     {
         var proposal = SentBy(call, Proposals.IsOpen);
-        if (call.Form.Flag("use_crystal"))
+        var isPaid = proposal.State == ProposalState.Pending;
+        if (isPaid && call.Form.Flag("use_crystal"))
         {
             call.PayCrystals(call.Master.Config.price.proposalCancel);
         }
-        else if (proposal.State == ProposalState.Pending && call.Home.Avatars.Get(call.Id()).Ability is { Charm: > 1 } ability)
+        else if (isPaid && call.Home.Avatars.Get(call.Id()).Ability is { Charm: > 1 } ability)
         {
             ability.Charm--;
         }
 
         Proposals.Withdraw(call, proposal);
-        return null;
+        return new Result { result = isPaid };
     }
 
     private static object CheerUp(Call call)

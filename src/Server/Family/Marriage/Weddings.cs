@@ -21,6 +21,7 @@ internal static class Weddings
         var spouse = Copy(other);
         (spouse.UserId, spouse.Origin, spouse.Work) = (call.Home.Id, AvatarOrigin.Foreign, new Work());
         spouse.Clarified = Party.IsClarifiedFor(call.Home, other.Id);
+        spouse.Costume = CostumeRequests.IsGown(call, spouse.Costume) ? CostumeRequests.Plain(call, spouse.Gender) : spouse.Costume;
         Universities.BreakOffStudies(call, spouse);
         spouse.UniversityDegree?.IsBroughtAlong = true;
         ParadeMembers.ReleaseGuest(call.Home, spouse.Id);
@@ -35,6 +36,12 @@ internal static class Weddings
         // The player may have signed the avatar on before the wedding could be shown.
         call.SignOff(avatar);
         Universities.Leave(call, avatar);
+        if (CostumeRequests.IsGown(call, avatar.Costume))
+        {
+            CostumeRequests.PutBack(call, avatar);
+            avatar.Costume = CostumeRequests.Plain(call, avatar.Gender);
+        }
+
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         EndSearch(call, avatar, points);

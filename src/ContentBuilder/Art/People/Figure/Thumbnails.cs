@@ -13,7 +13,7 @@ public static class Thumbnails
 
     public const float Scale = 1.5f;
 
-    private const float Size = 0.27f, Foot = 6;
+    private const float Size = 0.27f, HeadSize = 0.3f, Foot = 6;
 
     public static readonly IReadOnlyDictionary<string, Func<SKImage>> All = Costumes().Concat(Traits()).ToDictionary(t => t.Path, t => t.Make);
 
@@ -45,24 +45,8 @@ public static class Thumbnails
         const float coarse = 0.4f;
         var doll = new Doll(dummy with { Costume = costume }, Size * Scale * coarse);
         using var whole = Draw(CostumeWidth * 2, CostumeHeight * 2, canvas => doll.Draw(canvas, CostumeWidth, CostumeHeight * 2 - Foot, Size, Everyday.Idle.At(0)));
-        float high = CostumeHeight * 2 - Foot - TopOf(whole) / Scale;
+        float high = CostumeHeight * 2 - Foot - BoundsOf(whole).Top / Scale;
         return Math.Min(1, (CostumeHeight - Foot - 3) / high);
-    }
-
-    private static int TopOf(SKImage image)
-    {
-        using var pixels = SKBitmap.FromImage(image);
-        for (int y = 0; y < pixels.Height; y++)
-        {
-            for (int x = 0; x < pixels.Width; x += 2)
-            {
-                if (pixels.GetPixel(x, y).Alpha > 20)
-                {
-                    return y;
-                }
-            }
-        }
-        return pixels.Height;
     }
 
     private static IEnumerable<(string Path, Func<SKImage> Make)> Traits()
@@ -107,26 +91,60 @@ public static class Thumbnails
             for (int i = 0; i < Catalogue.FrontHairs.Count; i++)
             {
                 var hair = Catalogue.FrontHairs[i];
-                yield return (Path("hair", i + 1, "_F"), () => Portrait(bare with { FrontHair = hair }));
+                yield return (Path("hair", i + 1, "_F"), () => Hair(bare with { FrontHair = hair }));
             }
 
             for (int i = 0; i < Catalogue.BackHairs.Count; i++)
             {
                 var hair = Catalogue.BackHairs[i];
-                yield return (Path("hair", i + 101, "_B"), () => Portrait(combed with { BackHair = hair }, View.Back));
+                yield return (Path("hair", i + 101, "_B"), () => Hair(combed with { BackHair = hair }, View.Back));
             }
 
             for (int i = 0; i < Catalogue.HairSets.Count; i++)
             {
                 var whole = plain with { FrontHair = Catalogue.HairSets[i].Front, BackHair = Catalogue.HairSets[i].Back };
-                yield return (Path("hair", i + 201, "_F"), () => Portrait(whole));
-                yield return (Path("hair", i + 201, "_B"), () => Portrait(whole, View.Back));
+                yield return (Path("hair", i + 201, "_F"), () => Hair(whole));
+                yield return (Path("hair", i + 201, "_B"), () => Hair(whole, View.Back));
             }
         }
     }
 
-    private static SKImage Portrait(Person person, View view = View.Front) => Draw(TraitSize, TraitSize, canvas =>
-        new Doll(person, 0.3f * Scale * 1.1f).Draw(canvas, TraitSize / 2f - 1, 166, 0.3f, Everyday.Idle.At(0), view));
+    /// <summary>Tails and buns make the whole head a little smaller, so that none is cut off at the edge of the card.</summary>
+    private static SKImage Hair(Person person, View view = View.Front)
+    {
+        const int edge = 2;
+        var doll = Head(person);
+        using var whole = Draw(TraitSize * 2, TraitSize * 2, canvas => Bust(canvas, doll, view, TraitSize, TraitSize * 2, 1));
+        var (left, top, right) = BoundsOf(whole);
+        float half = Math.Max(TraitSize - left / Scale, right / Scale - TraitSize), high = TraitSize * 2 - top / Scale;
+        float fit = Math.Min(1, Math.Min((TraitSize / 2f - edge) / half, (TraitSize - edge) / high));
+        return Draw(TraitSize, TraitSize, canvas => Bust(canvas, doll, view, TraitSize / 2f, TraitSize, fit));
+    }
+
+    private static SKImage Portrait(Person person) => Draw(TraitSize, TraitSize, canvas => Bust(canvas, Head(person), View.Front, TraitSize / 2f, TraitSize, 1));
+
+    private static Doll Head(Person person) => new(person, HeadSize * Scale * 1.1f);
+
+    /// <summary>Head and shoulders over a place at the lower edge.</summary>
+    private static void Bust(SKCanvas canvas, Doll doll, View view, float x, float bottom, float fit) =>
+        doll.Draw(canvas, x - fit, bottom + 70 * fit, HeadSize * fit, Everyday.Idle.At(0), view);
+
+    private static (int Left, int Top, int Right) BoundsOf(SKImage image)
+    {
+        using var pixels = SKBitmap.FromImage(image);
+        int left = pixels.Width, top = pixels.Height, right = 0;
+        for (int y = 0; y < pixels.Height; y++)
+        {
+            for (int x = 0; x < pixels.Width; x++)
+            {
+                if (pixels.GetPixel(x, y).Alpha > 20)
+                {
+                    (left, top, right) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x));
+                }
+            }
+        }
+        return (left, top, right);
+    }
 
     private static SKImage Draw(int width, int height, Action<SKCanvas> paint)
     {

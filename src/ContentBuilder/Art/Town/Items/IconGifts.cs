@@ -163,6 +163,17 @@ public static partial class Icon
         stone();
     }
 
+    /// <summary>The smooth ring that everybody has: none of those that can be found, so that it isn't taken for one.</summary>
+    public static void PlainRing(Art art)
+    {
+        art.Line(Shape.Ellipse(48, 50, 31, 30), Palette.Gold[-1], 13.5f);
+        art.Line(Shape.Ellipse(48, 50, 31, 30), Palette.Gold[0], 10);
+        art.Line(Shape.Ellipse(48, 51.5f, 28, 27), Palette.Gold[-0.5f], 2.4f);
+        art.Line(Shape.Ellipse(47.4f, 48.6f, 32.6f, 31.4f), Palette.Gold[0.8f], 2.6f);
+        art.Fill(Shape.Star(70, 26, 10, 2.4f, 4, 0.4f), SKColors.White);
+        art.Fill(Shape.Star(25, 70, 5, 1.4f, 4, 0.4f), SKColors.White);
+    }
+
     public static void WireRing(Art art) => Band(art, Palette.Brick.Toward(Palette.Orange, 0.3f), () =>
     {
         foreach (var (x, y) in new[] { (40f, 32f), (56f, 32f), (48f, 24f) })

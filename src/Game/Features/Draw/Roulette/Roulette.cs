@@ -103,7 +103,11 @@ public class Roulette : FairStall, FarmFixedObjects.IInitializer, ILayoutBehavio
                 RouletteStorage.ResetCrystalRoulette(id);
             }
 
-            UpdateShine();
+            // It stands still while the town is rearranged, and shines again afterwards.
+            if (IngameController.Layout?.EditTarget is null)
+            {
+                UpdateShine();
+            }
         }
     }
 

@@ -36,9 +36,17 @@ public class ProposeCancelWindow : WindowUI
         window.onPay = (_, _, apply) => Send(true, () => apply(price, Vector3.Zero));
 
         void Send(bool isUseCrystal, Action pay) => proposal.Cancel(isUseCrystal).WithLock(UIManager.LockType.Normal)
-            .Done(_ =>
+            .Done(isPaid =>
             {
-                pay();
+                if (isPaid)
+                {
+                    pay();
+                }
+                else
+                {
+                    window.Alive()?.Close();
+                }
+
                 onCancelled();
             })
             .Conflict(message =>
@@ -75,6 +83,12 @@ public class ProposeCancelWindow : WindowUI
                 Close();
             }),
             UnlockButtons);
+    }
+
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        this.TakeAnswersWhenRead();
     }
 
     protected override void PlayCloseSound()

@@ -26,6 +26,12 @@ public class SelectRingWindowBase : WindowUI
 
     public void OnExpensiveRingButton() => UseExpensiveRing();
 
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        this.TakeAnswersWhenRead();
+    }
+
     protected virtual void UseRing()
     {
         onRing?.Invoke();

@@ -8,7 +8,7 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     [Authored("Puts the family on the sheet.")]
     private FamilyTreeLayout layout = null!;
 
-    [Authored("Moves the sheet. Begins with the founders.")]
+    [Authored("Moves the sheet. Begins with today's head.")]
     private ScrollView sheet = null!;
 
     [Authored("Whose family it is.")]
@@ -16,13 +16,16 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
 
     private bool initEnd;
 
+    /// <summary>The card to begin with, until it has come to stand in the middle.</summary>
+    private FamilyRecord? first;
+
     /// <summary>Asks for the family and lays it out. Leaving the scene ends the wait.</summary>
     public void Initialize() => GetFamilyTreeModel(model =>
     {
         var root = new PrimogenialCouple(model);
         new CoupleTreeBuilder().Build(root);
         layout.Layout(root);
-        sheet.ResetPosition();
+        first = Object.GetComponentsInChildren<FamilyRecord>(includeInactive: true).MaxBy(static card => card.HeadGeneration);
         if (root.Children.Count > 0)
         {
             titleLabel.Text = string.Format(Localization.Get("FamilyTree.Title"), root.Children[0].BloodRelative!.PlayerNameLabelText);
@@ -34,6 +37,18 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     public bool IsInitializeEnd() => initEnd;
 
     public void OnBackButtonClick() => (SceneController.Current as FamilyTreeController)?.Leave();
+
+    protected override void OnLateUpdate()
+    {
+        if (first is not null && sheet.Panel.ClipRange.Z > 0)
+        {
+            var before = sheet.Center;
+            sheet.CenterOn(first.GetComponent<Widget>()!.BoxIn(sheet.Object).Center);
+
+            // The sheet moves to its own start when it first appears.
+            first = sheet.Center == before ? null : first;
+        }
+    }
 
     private void GetFamilyTreeModel(Action<FamilyTreeModel> callback) => Api.FamilyTreeApi.Index(SceneContext.userId ?? Game.User.Id).AddTo(this).Done(callback);
 }

@@ -111,7 +111,7 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
     private void OnChopTime(int crystal, Action<int, Vector3> apply)
     {
         StopTimer();
-        noble.ReduceAngryTime().Conflict(OnChopRefused).AddTo(this).Done(_ =>
+        noble.ReduceAngryTime().WithLock().Conflict(OnChopRefused).AddTo(this).Done(_ =>
         {
             apply(crystal, Vector3.Zero);
             onNobleChanged();

@@ -29,7 +29,7 @@ public class ParadeFriendNobleDemandView : ParadeFriendListView<FriendParadeNobl
         }
     }
 
-    private void OnDeliver(FriendParadeNobleDemandModel nobleDemand, int amount) => nobleDemand.Deliver(amount).WithLock().Conflict(ParadeManager.ShowConflict).AddTo(this).Done(_ =>
+    private void OnDeliver(FriendParadeNobleDemandModel nobleDemand, int amount) => nobleDemand.Deliver(amount).WithLock().Conflict(Refresh).AddTo(this).Done(_ =>
     {
         ParadeGains.Gain(nobleDemand.RankPoint(amount), nobleDemand.Exp(amount), nobleDemand.Money(amount), nobleDemand.FriendParadePoint(amount));
         nobleDemand.Stock.Decrease(amount);
@@ -40,6 +40,13 @@ public class ParadeFriendNobleDemandView : ParadeFriendListView<FriendParadeNobl
             item.UpdateView();
         }
     });
+
+    /// <summary>The wish has changed or gone, and so may others.</summary>
+    private void Refresh(string refusal)
+    {
+        ParadeManager.ShowConflict(refusal);
+        LoadModels(CurrentPage);
+    }
 }
 
 public class ParadeFriendNobleDemandItem : ParadeFriendItem

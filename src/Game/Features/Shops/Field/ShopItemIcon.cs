@@ -59,8 +59,11 @@ public class ShopItemIcon : DragItem
     protected override void Carry(Vector2 delta)
     {
         base.Carry(delta);
-        var way = Object.LocalPosition - startPos;
-        var distance = new Vector2(way.X, way.Y).Length();
+        var carried = Object.LocalPosition - startPos;
+        var distance = new Vector2(carried.X, carried.Y).Length();
+
+        // It counts from the press on, because who has begun to the right may go on steeply.
+        var way = CarryingFinger is { } finger ? finger.Position - finger.StartPosition : default;
         if (distance >= trembling && way.X <= MathF.Abs(way.Y))
         {
             // The player meant to move the list.

@@ -22,8 +22,8 @@ public class PopularityWindow : WindowUI
     {
         var popularity = user.popularity;
         titleLabel.Text = string.Format(Localization.Get("PopularityWindow.Title"), user.Nickname);
-        friendCountLabel.Text = popularity.friendCount.ToString(CultureInfo.InvariantCulture);
-        bookmarkedCountLabel.Text = popularity.bookmarkedCount.ToString(CultureInfo.InvariantCulture);
-        visitorCountLabel.Text = popularity.visitorCount.ToString(CultureInfo.InvariantCulture);
+        friendCountLabel.Text = popularity.friendCount.ToString("#,0", CultureInfo.InvariantCulture);
+        bookmarkedCountLabel.Text = popularity.bookmarkedCount.ToString("#,0", CultureInfo.InvariantCulture);
+        visitorCountLabel.Text = popularity.visitorCount.ToString("#,0", CultureInfo.InvariantCulture);
     }
 }

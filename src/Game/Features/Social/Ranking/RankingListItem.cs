@@ -52,7 +52,7 @@ public class RankingListItem : Component
 
         rankingNumber.Text = model.Number.ToString(CultureInfo.InvariantCulture);
         nameLabel.Text = UserDecorator.FamilyName(model.Nickname);
-        popularityLabel.Text = model.Popularity.ToString(CultureInfo.InvariantCulture);
+        popularityLabel.Text = model.Popularity.ToString("#,0", CultureInfo.InvariantCulture);
         levelLabel.Text = model.Level.ToString(CultureInfo.InvariantCulture);
         medalSprite.SpriteName = RankingModel.MedalSpriteName(model.Number);
         stateSprite.Enabled = model.Situation != RankingModelEnums.Situations.None;

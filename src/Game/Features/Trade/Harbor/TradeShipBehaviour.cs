@@ -54,6 +54,16 @@ public class TradeShipBehaviour : Component
 
     public bool IsComingBack { get; private set; }
 
+    /// <summary>A place at the upper right of what is seen, from where the ship itself lies. Small ships have it lower.</summary>
+    public Vector2 BesideMasthead
+    {
+        get
+        {
+            var (look, scale) = (normal[0].GetComponent<SpriteRenderer>()!.Sprite?.Bounds ?? default, Object.LocalScale.Y);
+            return scale * new Vector2(look.Width * 0.3f, look.Top + frontAnimator.Object.LocalPosition.Y);
+        }
+    }
+
     public int UIDepth
     {
         get => drawer.UIDepth;

@@ -18,6 +18,7 @@ public static class JsonStreamDeserializer
         ContractResolver = contracts,
         Culture = CultureInfo.InvariantCulture,
         DateParseHandling = DateParseHandling.None,
+        MaxDepth = null, // An old family's tree goes deeper than any limit, with two levels for each generation.
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore, // The declared type alone decides what is built.
     });
 

@@ -70,7 +70,8 @@ public partial class ProposalModel
         return new() { ["WindowComment"] = parts[0], ["AvatarComment"] = parts.Length > 1 ? parts[1] : Localization.Get("ProposalModel.DefaultErrMessage") };
     }
 
-    public Promise<Unit> Cancel(bool isUseCrystal) => SentProposalApi.Cancel(this, isUseCrystal);
+    /// <summary>Resolves with whether it had its price. Giving up on someone who hesitates is free.</summary>
+    public Promise<bool> Cancel(bool isUseCrystal) => SentProposalApi.Cancel(this, isUseCrystal).Select(static answer => answer.result);
 
     public Promise<ProposalResultPoint> CheerUp() => SentProposalApi.CheerUp(this);
 

@@ -12,7 +12,7 @@ public sealed class SentProposalApi : ServerApi
         MakePath(path, fromAvatarId, "sent_proposal"),
         new HTTPForm { { "to_avatar_id", toAvatarId }, { "approach", approach == ProposalModel.Approach.Arranged ? "arranged" : "direct" } });
 
-    public static Promise<Unit> Cancel(ProposalModel proposal, bool isUseCrystal) => Delete(PathOf(proposal, "cancel"), Paying(isUseCrystal)).AsUnit();
+    public static Promise<Data.Result> Cancel(ProposalModel proposal, bool isUseCrystal) => Delete<Data.Result>(PathOf(proposal, "cancel"), Paying(isUseCrystal));
 
     public static Promise<ProposalResultPoint> CheerUp(ProposalModel proposal) => Delete<ProposalResultPoint>(PathOf(proposal, "cheer_up"));
 

@@ -18,7 +18,7 @@ public sealed record KioskGoods
 
     public string Name => Item?.Name ?? Costume!.Name;
 
-    public string ImagePath => Item?.ImagePath ?? Costume!.ThumbnailPath(Color);
+    public string ImagePath => Item?.ImagePath ?? Costume!.ThumbnailPath(Color ?? Costume.OnlyColor);
 
     /// <summary>Its prices; null for goods that can't be sold.</summary>
     public MstProduct? Product => Item is not null ? MstProduct.FindByMstItem(Item) : MstProduct.FindByMstCostume(Costume!);

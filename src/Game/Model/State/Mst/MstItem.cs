@@ -57,7 +57,7 @@ public sealed class MstItem(Data.MstItem data) : IIdentifiedModel
             ? costume.ThumbnailPath(costume.OnlyColor)
             : data.imagePath;
 
-    public bool IsCostumePattern => Type is "Evt::CostumePattern" or "Mst::CostumePattern";
+    public bool IsCostumePattern => PrizeRules.IsCostumePattern(Type);
 
     public bool IsEvtCostumePattern => Type == "Evt::CostumePattern";
 

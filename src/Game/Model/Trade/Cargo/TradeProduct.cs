@@ -84,7 +84,7 @@ public sealed class TradeProduct
     public string ImagePath => Category switch
     {
         Category.Item => MstItem.ImagePath,
-        Category.Costume => MstCostume.ThumbnailPath(ProductSubId is null ? null : MstCostumeColor),
+        Category.Costume => MstCostume.ThumbnailPath(ProductSubId is null ? MstCostume.OnlyColor : MstCostumeColor),
         _ => MstShop.FindByFacilityID(MstFacility.Id)?.ImagePath ?? "",
     };
 

@@ -95,7 +95,6 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         switchWidget.IconOption = iconOption;
         switchWidget.Initialize(currentAvatar, avatars);
         switchWidget.OnChangeAvatar = (_, avatar) => Turn(avatar);
-        pagerWidget.Object.SetActive(avatars.Count > 1);
         pagerWidget.Initialize(currentAvatar, avatars);
     }
 
@@ -118,6 +117,9 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
 
         descriptionWidget.Initialize(currentAvatar);
         pagerWidget.Current = currentAvatar;
+
+        // A retired relative, reached by the family's list, has no number among those paged through.
+        pagerWidget.Object.SetActive(avatars.Count > 1 && avatars.Contains(currentAvatar));
     }
 
     private void OpenFamilyWindow(AvatarModel targetAvatar)

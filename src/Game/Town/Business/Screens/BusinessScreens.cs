@@ -49,5 +49,23 @@ internal static class BusinessScreens
 
     public static void TellRefusal(string message) => ConfirmWindow.GenerateOK(message);
 
+    /// <summary>Warns the player before a retired rider leaves a job, because the crystals don't come back.</summary>
+    /// <param name="rider">Who leaves; null for nobody.</param>
+    /// <param name="key">The question.</param>
+    /// <param name="action">Follows at once for all others.</param>
+    public static void WarnOfOB(AvatarModel? rider, string key, Action action)
+    {
+        if (rider is { retired: true })
+        {
+            AttentionConfirmWindow.GenerateYesNo(Text(key), Text("Attention.Message"), "AttentionSmallConfirmWindow").onOK = _ => action();
+        }
+        else
+        {
+            action();
+        }
+
+        static string Text(string key) => Localization.Get("BusinessAppointmentView." + key);
+    }
+
     public static void LetButlerTell(string message) => AvatarConfirmWindow.GenerateOKAsButler(message);
 }

@@ -55,6 +55,7 @@ public class InheritSelectView : NavigationUI
     private void OnDetail(AvatarModel avatar)
     {
         var detail = UIManager.Instance.GenerateUI<AvatarWidgetView>();
+        detail.OnAppeared += detail.TakeAnswersWhenRead;
         navigation!.BaseUI!.AddChild(detail, true);
         navigation.PushUI(detail, true);
         detail.Initialize(inheritables, inheritables.IndexOf(avatar), Localization.Get("InheritDetailView.Button"), OnInheritOK);

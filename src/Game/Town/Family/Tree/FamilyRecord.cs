@@ -45,6 +45,9 @@ public class FamilyRecord : Component
 
     public string PlayerNameLabelText => data.playerName;
 
+    /// <summary>The number of the headship; 0 for those who never were heads.</summary>
+    public int HeadGeneration => data.headGeneration;
+
     public void Setup(FamilyRecordData data, FamilyTreeRelationEnum relation)
     {
         (this.data, this.relation) = (data, relation);

@@ -42,10 +42,12 @@ public partial class TutorialManager
     /// <summary>Leads the camera back when the player has pulled the town away from what the step is about.</summary>
     private IEnumerator KeepInSight(StepGroup group, SceneObject target)
     {
-        for (var away = 0f; InTutorial && CurrentStepGroup == group && target.IsAlive() && FarmRoot.Exist;)
+        // The step, or the whole town, may have gone in each frame.
+        var away = 0f;
+        yield return null;
+        while (InTutorial && CurrentStepGroup == group && target.IsAlive() && FarmRoot.Exist)
         {
-            yield return null;
-            var isFree = (IngameController.IsNormalState || IngameController.FieldShop is { IsBrowsing: true }) && !FingerTable.Get(0).IsDown;
+            var isFree = (IngameController.IsNormalState || IngameController.FieldShop is { IsOpen: true, IsBrowsing: true }) && !FingerTable.Get(0).IsDown;
             away = isFree && !FieldPoints.IsInSight(target.Position) ? away + FrameClock.Delta : 0;
             if (away > awaySeconds)
             {
@@ -56,6 +58,8 @@ public partial class TutorialManager
                     IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
                 });
             }
+
+            yield return null;
         }
     }
 

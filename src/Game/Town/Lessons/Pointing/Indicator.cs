@@ -31,6 +31,10 @@ public class Indicator : BaseUI
     /// <summary>What it points at has been scrolled away.</summary>
     private bool IsTargetAway => type == Type.UI && target!.GetComponentInParent<Panel>()?.IsCutOff(target.Position.AsVector2()) == true;
 
+    /// <summary>Another window asks something over the one in which it points.</summary>
+    private bool IsTargetBehind => type == Type.UI && target!.GetComponentInParent<WindowUI>() is { Navigation: { } windows } window
+        && windows == UIManager.Instance.RootNavigationController && windows.TopUI != window;
+
     /// <summary>Leaves its stack with what it points at.</summary>
     public bool popOnDestroy { get; set; }
 
@@ -96,7 +100,7 @@ public class Indicator : BaseUI
 
         Object.Position = type == Type.UI ? target.Position : FieldPoints.ToInterface(target.Position + fieldObjectOffset);
         Object.LocalPosition += localOffset;
-        var isShown = !IsTooEarly && !IsTargetAway;
+        var isShown = !IsTooEarly && !IsTargetAway && !IsTargetBehind;
         up.SetActive(direction == Direction.Up && isShown);
         down.SetActive(direction == Direction.Down && isShown);
         PutWord(direction == Direction.Up ? upLabel : downLabel);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Marrowby.Engine;
 using Vowline.StreamBridge;
 
 namespace Marrowby;
@@ -6,8 +7,7 @@ namespace Marrowby;
 /// <summary>Answers an invitation that came as a link, as soon as the player is free at home.</summary>
 public class SequenceURLInvitation : SequenceBase
 {
-    /// <summary>The code of the last invitation; empty without one. It outlives scenes.</summary>
-    private static string targetInviteCode = "";
+    private const string codeKey = AppConfig.PlayerPrefsKeyPrefix + "Invitation";
 
     private string inviteUserName = "";
     private int inviteUserId;
@@ -15,11 +15,18 @@ public class SequenceURLInvitation : SequenceBase
     /// <summary>The player is at home with nothing open, so a link may be answered.</summary>
     internal static bool IsPlayerFree => SequenceManager.Exist && IngameController.Instance is not null && SceneContext.IsHome && IngameController.IsNormalState && !TutorialManager.InTutorial;
 
-    public static void SetParameter(string code) => targetInviteCode = code;
+    /// <summary>The code of the last invitation; empty without one. It outlives the game, because a guest may leave it during the first lessons.</summary>
+    private static string InviteCode
+    {
+        get => Preferences.GetString(codeKey, "");
+        set => Preferences.SetString(codeKey, value);
+    }
+
+    public static void SetParameter(string code) => InviteCode = code;
 
     public static void CheckAndGenerate()
     {
-        if (targetInviteCode.Length == 0 || !IsPlayerFree)
+        if (!IsPlayerFree || InviteCode.Length == 0)
         {
             return;
         }
@@ -30,8 +37,8 @@ public class SequenceURLInvitation : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        var code = targetInviteCode;
-        targetInviteCode = "";
+        var code = InviteCode;
+        InviteCode = "";
         yield return CheckCode(code);
         if (inviteUserName.Length > 0)
         {

@@ -13,6 +13,7 @@ public class SequenceMarriageFail : SequenceBase
 
     protected override IEnumerator Flow()
     {
+        yield return FamilyCheer.Gather([fromAvatar, toAvatar]);
         yield return PlayFailCutin();
     }
 

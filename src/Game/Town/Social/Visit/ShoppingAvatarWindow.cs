@@ -52,6 +52,9 @@ public class ShoppingAvatarWindow : WindowUI
 
     private VisitingShopperModel shopper = null!;
 
+    /// <summary>The item that he asks for; null for clothes, and after the sale.</summary>
+    private InventoryItem? requested;
+
     /// <summary>The visitor has got the goods.</summary>
     public Action? onSold { get; set; }
 
@@ -78,6 +81,11 @@ public class ShoppingAvatarWindow : WindowUI
             SaleButtonClicked();
         }
     }
+
+    /// <summary>What he says is larger than the picture, and tells of the item as well.</summary>
+    public void OnPressDownMessageBalloon() => requested.Alive()?.OpenDetailUI();
+
+    public void OnPressUpMessageBalloon() => requested.Alive()?.CloseDetailUI();
 
     public void SaleButtonClicked()
     {
@@ -141,7 +149,11 @@ public class ShoppingAvatarWindow : WindowUI
     private void CreateCostumeIcon(MstCostume costume) =>
         costumeItemPrefab.InstantiateTo<InventoryCostumeItem>(itemIconPos).Initialize(Game.User.Costumes.FindByMstCostume(costume), Cart.MstCostumeColor);
 
-    private void CreateItemIcon(ItemModel? item) => inventoryItemPrefab.InstantiateTo<InventoryItem>(itemIconPos).Initialize(item);
+    private void CreateItemIcon(ItemModel? item)
+    {
+        requested = inventoryItemPrefab.InstantiateTo<InventoryItem>(itemIconPos);
+        requested.Initialize(item);
+    }
 
     private string Coloured(string key, object value) =>
         Util.FormatTextColorBBCode(string.Format(Localization.Get("ShoppingAvatarWindow.BeggarComment." + key), value), color) + "[-]";

@@ -81,6 +81,12 @@ public class ButlerUseCrystalWindow : ConfirmWindow
         base.Close(animation);
     }
 
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        this.TakeAnswersWhenRead();
+    }
+
     protected override void OnUpdate()
     {
         if (counter is null || isPriceFixed)

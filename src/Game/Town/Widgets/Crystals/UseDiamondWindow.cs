@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -11,9 +10,6 @@ namespace Marrowby;
 /// </summary>
 public class UseDiamondWindow : ConfirmWindow
 {
-    /// <summary>It opens under the finger that has asked for it, and the second of two quick taps would agree unread.</summary>
-    private static readonly WaitForSeconds untilRead = new(0.35f);
-
     [Authored("One more line.")]
     private Label noticeLabel = null!;
 
@@ -193,8 +189,7 @@ public class UseDiamondWindow : ConfirmWindow
     protected override void OnAppear()
     {
         base.OnAppear();
-        LockUI();
-        StartRoutine(TakeAnswers());
+        this.TakeAnswersWhenRead();
     }
 
     protected override void OnUpdate()
@@ -208,15 +203,6 @@ public class UseDiamondWindow : ConfirmWindow
         if (counter.IsCompleted())
         {
             Close();
-        }
-    }
-
-    private IEnumerator TakeAnswers()
-    {
-        yield return untilRead;
-        if (!IsAnimating)
-        {
-            UnlockUI();
         }
     }
 

@@ -88,18 +88,7 @@ public class BusinessAssignView : BusinessCandidatesView
         return workers;
     }
 
-    /// <summary>Warns the player before a retired avatar leaves the request, because the crystals don't come back.</summary>
-    private void WarnOfOB(string key, Action action)
-    {
-        if (AlreadyAssignedOB())
-        {
-            AttentionConfirmWindow.GenerateYesNo(Text(key), Text("Attention.Message"), "AttentionSmallConfirmWindow").onOK = _ => action();
-        }
-        else
-        {
-            action();
-        }
-    }
+    private void WarnOfOB(string key, Action action) => BusinessScreens.WarnOfOB(Rider, key, action);
 
     /// <summary>Puts the selected avatar on the request. The former rider stays on the train until the server has agreed.</summary>
     private void AssignAvatar()

@@ -74,9 +74,9 @@ public abstract class BusinessRequestCell : Component
         icon.Show(avatar, avatar is null ? null : new BusinessAssignableAvatar(avatar).AnimationFor(request));
     }
 
-    protected void ShowHelper()
+    protected void ShowHelper(bool mayHaveOne = true)
     {
-        var helper = request.IsInProgress ? BusinessAvatarAction.RiderOf(request) : null;
+        var helper = mayHaveOne && request.IsInProgress ? BusinessAvatarAction.RiderOf(request) : null;
         appointmentObj.SetActive(helper is not null);
         ShowAvatar(helperIconView, helper);
     }

@@ -58,7 +58,8 @@ public class BusinessRequestItem : BusinessRequestCell
             return;
         }
 
-        var rider = request.RequestOwnerProfile?.Id == businessTrain.UserId ? request.AssignedAvatar : request.AssignedAssistAvatar;
+        var isOfTrain = request.RequestOwnerProfile?.Id == businessTrain.UserId;
+        var rider = isOfTrain ? request.AssignedAvatar : request.AssignedAssistAvatar;
         if (needUpdateAvatar || rider is null)
         {
             ShowAvatar(iconView, rider);
@@ -72,7 +73,8 @@ public class BusinessRequestItem : BusinessRequestCell
         }
         else
         {
-            ShowHelper();
+            // Where the shown family helps others, the helper is its own rider.
+            ShowHelper(isOfTrain);
         }
 
         if (isOut || !request.IsEnable)

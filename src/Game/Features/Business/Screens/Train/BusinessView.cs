@@ -100,11 +100,14 @@ public class BusinessView : BusinessTrainView
     public void OnRequestClearButton(IBusinessRequestModel request)
     {
         var rider = BusinessAvatarAction.RiderOf(request);
-        Manager.ModelAction.UnassignRequest(request.Id).WithLock().AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(_ =>
-        {
-            Manager.AvatarAction.ExecuteUnassign(rider);
-            UpdateView();
-        });
+        BusinessScreens.WarnOfOB(
+            rider,
+            "ConfirmationCancelOB.Message",
+            () => Manager.ModelAction.UnassignRequest(request.Id).WithLock().AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(_ =>
+            {
+                Manager.AvatarAction.ExecuteUnassign(rider);
+                UpdateView();
+            }));
     }
 
     public void OnFriendOnlyButtonClicked() => friendOnlyCheckIcon.SetActive(friendOnly = !friendOnly);

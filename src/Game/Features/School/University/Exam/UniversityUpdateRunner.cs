@@ -11,6 +11,8 @@ public class UniversityUpdateRunner : Component
     [Authored("Where the loading icon turns meanwhile.")]
     private SceneObject loading = null!;
 
+    private LoadingIcon? icon;
+
     public Action? onUpdateEnd { get; set; }
 
     /// <summary>Nothing is asked while it is set.</summary>
@@ -24,6 +26,15 @@ public class UniversityUpdateRunner : Component
         }
     }
 
+    /// <summary>The answer may come when the page has been left.</summary>
+    protected override void OnDisabled() => RemoveIcon();
+
+    private void RemoveIcon()
+    {
+        icon.Alive()?.Destroy();
+        icon = null;
+    }
+
     private IEnumerator Refresh(UniversityCollection universities)
     {
         // The caller sets the page up before it starts.
@@ -32,9 +43,9 @@ public class UniversityUpdateRunner : Component
         {
             if (!Pending && universities.ShouldUpdateCountAndLatestRanks())
             {
-                var icon = LoadingIcon.InstantiateTo(loading, isMini: true);
+                icon = LoadingIcon.InstantiateTo(loading, isMini: true);
                 yield return universities.UpdateCountAndRanks().AddTo(this).AsYield();
-                icon.Destroy();
+                RemoveIcon();
                 onUpdateEnd?.Invoke();
             }
 

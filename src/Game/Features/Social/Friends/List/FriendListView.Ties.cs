@@ -74,6 +74,7 @@ public partial class FriendListView
     }
 
     private void OnAccept(FriendUserModel user, FriendRequestModel request) => request.Accept()
+        .WithLock()
         .Done(_ =>
         {
             Game.User.popularity.friendCount += request.IsForGame ? 1 : 0;
@@ -104,7 +105,7 @@ public partial class FriendListView
 
     private void OnCancelBlock(FriendUserModel user, FriendModel blocked) =>
         ColorMessageConfirmWindow.GenerateYesNo(string.Format(Localization.Get("FriendList.ConfirmCancelBlock"), user.Nickname)).onOK =
-            _ => Api.ProposalBlockUserApi.UnBlock(user.Id).AddTo(this).Done(_ => ReloadTies());
+            _ => Api.ProposalBlockUserApi.UnBlock(user.Id).WithLock().AddTo(this).Done(_ => ReloadTies());
 
     /// <summary>What follows, follows when the player has read it, unless the list has gone by then.</summary>
     private void Tell(string message, Action? onRead = null) =>

@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public partial class FriendListView : BaseUI
 {
+    /// <summary>So long after the last letter the names are searched. A row must not go from under the finger that leaves the field for it.</summary>
+    private static readonly TimeSpan searchPause = TimeSpan.FromSeconds(0.6);
+
     private static readonly int tabs = Enum.GetValues<FriendListTabType>().Length;
 
     [Authored]
@@ -69,6 +72,7 @@ public partial class FriendListView : BaseUI
         sortButton.SetActive(false);
         RefreshCountUIBadgeView();
         OpenProccess();
+        Observable.EveryValueChanged(nameFilter, static filter => filter.Value).Skip(1).Debounce(searchPause).Subscribe(_ => SearchUserName()).AddTo(this);
         FriendModel.Popularity().AddTo(this).Done(answer =>
         {
             IngameController.UpdateUserPopularity(answer.popularity);

@@ -14,6 +14,9 @@ public class MapShipIcon : WorldMapObject
     [Authored("Something has happened to it.")]
     private Widget warningIcon = null!;
 
+    [Authored("Holds that sign, beside the masthead.")]
+    private SceneObject warning = null!;
+
     private TradeShipBehaviour shipBehaviour = null!;
     private OceanRouteCurve routeCurve = null!;
     private AnimationState state;
@@ -51,6 +54,7 @@ public class MapShipIcon : WorldMapObject
         shipBehaviour = look.InstantiateTo<TradeShipBehaviour>(Object);
         shipBehaviour.InitializeUI(true);
         shipBehaviour.AdjustPivotCenterToOrigin();
+        warning.LocalPosition = new Vector3(shipBehaviour.BesideMasthead, 0);
         warningIconDepthOffset ??= warningIcon.Depth;
         SetDirection(new Vector2(1, -1));
         Show(seen);

@@ -9,6 +9,12 @@ public class WorldMapView : BaseUI
     [Authored]
     private Prefab routeDotPrefab = null!;
 
+    [Authored("Dots of a route on which the ship can sail from where it is.")]
+    private Color nearRoute;
+
+    [Authored("Dots of the other open ones.")]
+    private Color farRoute;
+
     [Authored]
     private Prefab cityIconPrefab = null!;
 
@@ -73,6 +79,13 @@ public class WorldMapView : BaseUI
         }
 
         return path;
+    }
+
+    /// <summary>These routes stand out from the others.</summary>
+    public void MarkRoutes(IEnumerable<MstOceanRoute> routes)
+    {
+        var near = routes.Select(static route => route.OceanRouteCurveId).ToHashSet();
+        routePathes.ForEach(path => path.Color = near.Contains(path.MstOceanRoute.OceanRouteCurveId) ? nearRoute : farRoute);
     }
 
     public MapCityIcon PutCityIcon(MstCity city)

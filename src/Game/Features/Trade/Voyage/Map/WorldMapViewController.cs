@@ -39,7 +39,7 @@ public class WorldMapViewController
     public void Refresh()
     {
         ShowCity();
-        Ship.AvailableOceanRoutes.ForEach(route => view.ShowRoute(route));
+        ShowRoutes();
         ShowMyShip();
         var met = Ship.IsVoyaging ? Ship.Voyage.CurrentEvent : null;
         ApplyVoyageEventShip(ref repaireShipController, RepairShip, met is { IsBrokenShip: true } ? TradeShipResources.RepairShipAssetPath : null);
@@ -80,6 +80,14 @@ public class WorldMapViewController
             icon.OnClick = city.Activation ? OnCityClicked : OnNotActivatedCityClicked;
             view.PutIconLabel(icon, city.Name);
         }
+    }
+
+    /// <summary>All that are open; those that the ship can take next, or is on, stand out.</summary>
+    private void ShowRoutes()
+    {
+        var open = Ship.AvailableOceanRoutes;
+        open.ForEach(route => view.ShowRoute(route));
+        view.MarkRoutes(Ship is { IsVoyaging: true, Voyage.MstOceanRoute: { } sailed } ? [sailed] : open.Where(static route => route.FromMstCity == Ship.CurrentCity.MstCity));
     }
 
     private void ShowMyShip()

@@ -183,6 +183,8 @@ public class TradeVoyageView : NavigationUI
     /// <summary>Shows events, and closes the window when the ship has come home, but only while nothing lies over the chart.</summary>
     protected override void OnUpdate()
     {
+        ShowLandButton();
+
         // The state tells a frame later what has just opened over the chart.
         if (tradeShip is null || IsShipBehind || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
             || Navigation?.BaseUI is not { IsAnimating: false } window || UIManager.Instance.RootNavigationController.TopUI != window)
@@ -223,10 +225,13 @@ public class TradeVoyageView : NavigationUI
             voyageEventButton.Activate(currentEvent);
         }
 
-        landButton.SetActive(tradeShip.IsCity);
+        ShowLandButton();
         UpdateRetiringVisual(currentEvent is { IsRetire: true });
         RefreshReduceButton(currentEvent);
     }
+
+    /// <summary>Comes when the player has seen the ship get there.</summary>
+    private void ShowLandButton() => landButton.SetActive(tradeShip is { IsCity: true } && !IsShipBehind);
 
     private void UpdateRetiringVisual(bool isRetiring)
     {
@@ -256,6 +261,11 @@ public class TradeVoyageView : NavigationUI
         if (!IsRewardWaiting)
         {
             then();
+            return;
+        }
+
+        if (IsShipBehind)
+        {
             return;
         }
 

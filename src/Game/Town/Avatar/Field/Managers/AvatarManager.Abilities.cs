@@ -14,6 +14,9 @@ public partial class AvatarManager
         Skill.Type.Smithing, Skill.Type.Tailoring, Skill.Type.Talking, Skill.Type.Voyaging,
     ];
 
+    /// <summary>Ids of those whose banners still wait for their turn.</summary>
+    private readonly HashSet<int> tellingSkills = [];
+
     public void AddAbility(AvatarModel model, AvatarModel.Ability.Type type, int points) => model.ability.AddPoint(type, points);
 
     /// <summary>The words rise from a place on the field.</summary>
@@ -81,7 +84,7 @@ public partial class AvatarManager
     {
         Transaction.Execute(() =>
         {
-            foreach (var avatar in workCollection)
+            foreach (var avatar in workCollection.Where(avatar => !tellingSkills.Contains(avatar.id!.Value)))
             {
                 var record = AvatarRecord.FindByAvatarId(avatar.id!.Value);
                 Promise<SimpleMessage>? last = null;
@@ -99,7 +102,12 @@ public partial class AvatarManager
                 }
                 else
                 {
-                    last.Done(_ => AvatarStorage.Update(avatar));
+                    tellingSkills.Add(avatar.id!.Value);
+                    last.Done(_ =>
+                    {
+                        tellingSkills.Remove(avatar.id!.Value);
+                        AvatarStorage.Update(avatar);
+                    });
                 }
             }
         });

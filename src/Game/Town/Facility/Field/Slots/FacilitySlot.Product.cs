@@ -65,7 +65,22 @@ public partial class FacilitySlot
         product = null;
     }
 
-    public void OnProductTapped(FacilityProduct product) => Collect();
+    /// <summary>In the first lessons it counts as a tap on the facility, which knows whether the lesson is there yet, and tells it.</summary>
+    public void OnProductTapped(FacilityProduct product)
+    {
+        if (TutorialManager.InTutorial)
+        {
+            facility.OnTap(isHome: true);
+        }
+        else if (IsUpdating)
+        {
+            WhenConfirmed(() => Collect());
+        }
+        else
+        {
+            Collect();
+        }
+    }
 
     /// <summary>Leaves the place to the next piece of work.</summary>
     protected void Empty()

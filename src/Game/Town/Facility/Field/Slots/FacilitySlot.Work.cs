@@ -97,6 +97,16 @@ public partial class FacilitySlot
         {
             facility.OnProduceCompleted();
         }
+
+        (var then, onConfirmed) = (onConfirmed, null);
+        then?.Invoke();
+    }
+
+    /// <summary>The player wants what shows already. The server is told at once that it is done, and the action follows its answer.</summary>
+    public void WhenConfirmed(Action then)
+    {
+        onConfirmed = then;
+        SlotRequestQueue.Flush();
     }
 
     /// <summary>Ends the work for crystals, which are taken when the server agrees.</summary>

@@ -12,6 +12,9 @@ public partial class FacilitySlot : FieldObject
     /// <summary>The server is being told that the work is done.</summary>
     private bool updating;
 
+    /// <summary>What the player wants to do as soon as the server knows that the work is done.</summary>
+    private Action? onConfirmed;
+
     private RemainingCounter? counter;
     private FacilitySlotModel? slotModel;
     private UtilityFacilityBase facility = null!;

@@ -114,7 +114,7 @@ public class HarborFacility : FacilityBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        harborModel = new HarborModel(Model, Game.Evt?.costumePatternLineup);
+        harborModel = new HarborModel(Model, Game.Evt?.costumePatternLineup) { OnChanged = Recount };
         if (SceneContext.IsHome)
         {
             StartRoutine(CheckCampaign());
@@ -215,6 +215,15 @@ public class HarborFacility : FacilityBase
         {
             LocalNotificationManager.SetNotification(
                 NotificationModel.Type.Ship, Localization.Get("Ship.Notification"), (int)(entry - GameTime.Now).TotalSeconds, NotificationModel.HarborNotificationID);
+        }
+    }
+
+    /// <summary>The server may tell only after the ship has gone when the next one comes.</summary>
+    private void Recount()
+    {
+        if (harborModel.IsLeaving && ship.Alive() is { Object.IsActive: false })
+        {
+            OnShipLeft();
         }
     }
 

@@ -29,10 +29,11 @@ public class ManufacturerFacility : UtilityFacilityBase
 
         if (Slots.Find(static slot => slot.IsCompleted) is { } ready)
         {
-            if (ready.Collect() && TutorialManager.InTutorial)
-            {
-                TutorialManager.Instance.CompleteOneStep();
-            }
+            CollectFrom(ready);
+        }
+        else if (Slots.Find(static slot => slot.IsUpdating) is { } shown)
+        {
+            shown.WhenConfirmed(() => CollectFrom(shown));
         }
         else
         {
@@ -46,6 +47,14 @@ public class ManufacturerFacility : UtilityFacilityBase
         if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
         {
             Slots.Find(static slot => slot.IsUtilizing)?.Counter?.ExecuteShortenTime();
+        }
+    }
+
+    private static void CollectFrom(FacilitySlot slot)
+    {
+        if (slot.Collect() && TutorialManager.InTutorial)
+        {
+            TutorialManager.Instance.CompleteOneStep();
         }
     }
 

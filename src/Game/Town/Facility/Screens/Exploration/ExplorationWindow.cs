@@ -111,9 +111,13 @@ public class ExplorationWindow : ConfirmWindow
 
     private void InitializeAvatarsView(List<FacilityModel.Explorer> explorers)
     {
+        // All face left, with their tools before them.
+        var inFront = explorers.Count;
         foreach (var explorer in explorers)
         {
-            avatarContentPrefab.InstantiateTo<ExplorerContent>(workAvatarGrid.Object).Initialize(explorer, facility.MstFacility);
+            var content = avatarContentPrefab.InstantiateTo<ExplorerContent>(workAvatarGrid.Object);
+            content.Initialize(explorer, facility.MstFacility);
+            content.FigureDepth = inFront--;
         }
 
         workAvatarGrid.Reposition();

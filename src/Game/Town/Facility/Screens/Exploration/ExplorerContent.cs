@@ -15,6 +15,12 @@ public class ExplorerContent : Component
     [Authored("Shown with a tool: he may find something rare.")]
     private SceneObject rareText = null!;
 
+    /// <summary>A figure in front of others hides what they hold up, instead of having it across the face.</summary>
+    public int FigureDepth
+    {
+        set => avatarView.Control!.Depth = value;
+    }
+
     public void Initialize(FacilityModel.Explorer explorer, MstFacility facility)
     {
         itemIcon.Object.SetActive(explorer.useTool);
