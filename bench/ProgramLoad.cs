@@ -52,7 +52,7 @@ internal static class ProgramLoad
     {
         using var screen = new VirtualScreen();
         var clock = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("out/game/marrowby", [first == FirstHousehold.Sample ? "--sample-household" : "--new-household", "--data", folder, "--size", "1280x720"]) { Environment = { ["DISPLAY"] = screen.Display, ["SDL_AUDIODRIVER"] = "dummy" } })!;
+        using var game = Process.Start(new ProcessStartInfo("out/game/marrowby", [first == FirstHousehold.Sample ? "--sample-household" : "--new-household", "--data", folder, "--size", "1280x720"]) { Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEO_DRIVER"] = "x11", ["SDL_AUDIODRIVER"] = "dummy" } })!;
         try
         {
             Console.WriteLine($"\n{what}");

@@ -1,5 +1,7 @@
 using Marrowby.Desktop;
+using Marrowby.Engine;
 
+Console.SetError(new TerminalWriter(Console.Error));
 if (args.Contains("--server"))
 {
     return await Marrowby.Server.CommandLine.RunAsync(args);

@@ -6,7 +6,7 @@ namespace Marrowby.Engine;
 /// <summary>
 /// The sound device and the voices on it; the system's library mixes. The device is opened on a worker, because a sound
 /// service may take its time to answer; sounds started meanwhile wait for it. When there is no device, one line in the log
-/// says so, and the next one plugged in is taken. Main thread only.
+/// says so, and the next one plugged in is taken: what loops is heard from then on. Main thread only.
 /// </summary>
 internal static unsafe class AudioOutput
 {
@@ -79,7 +79,7 @@ internal static unsafe class AudioOutput
 
     public static void Play(AudioSource source, AudioClip clip, float scale, bool loops, bool isOneShot)
     {
-        if (Host.Current is not WindowHost || Playing.Count >= MostVoices || !IsHopeful())
+        if (Host.Current is not WindowHost || Playing.Count >= MostVoices || !IsHopeful() && !loops)
         {
             return;
         }
@@ -266,9 +266,12 @@ internal static unsafe class AudioOutput
         }
         hasFailed = true;
         Log.Warning($"No sound device was found ({error}): the game stays silent.");
-        while (Playing.Count > 0)
+        for (var i = Playing.Count - 1; i >= 0; i--)
         {
-            Rest(Playing.Count - 1);
+            if (!Playing[i].Loops)
+            {
+                Rest(i);
+            }
         }
         return false;
     }

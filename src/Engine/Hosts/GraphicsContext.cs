@@ -9,11 +9,14 @@ namespace Marrowby.Engine;
 /// A system window with an OpenGL 3.3 context, current on the thread that made it. Without a display ("hidden") it draws
 /// into memory.
 /// </summary>
-internal sealed unsafe class GraphicsContext : IDisposable
+internal sealed unsafe partial class GraphicsContext : IDisposable
 {
     private readonly SDL_GLContextState* context;
     private readonly Gpu? gpu;
     private readonly LastingWindow? lasting;
+
+    /// <summary>The connection to a Wayland desktop; 0 on any other.</summary>
+    private readonly nint wayland;
 
     /// <summary>The driver draws into a window of this size, if that is a lasting one.</summary>
     private Size knownSize;
@@ -24,10 +27,20 @@ internal sealed unsafe class GraphicsContext : IDisposable
         // The mouse stays the mouse and fingers stay fingers; the host tells them apart itself.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        // A pen is a mouse; as a finger, too, it would press everything twice.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // Fields show unfinished text themselves; the list of choices stays the system's.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (hidden)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, OperatingSystem.IsLinux() ? "offscreen"u8 : default);
+        }
+        else if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XMODIFIERS")))
+        {
+            // Left to itself, the library takes X11 under many Wayland desktops, which is blurred on fine screens. But an input method that
+            // is set up for X11 mostly reaches no other window there, and a Japanese name matters more.
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
         }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -55,7 +68,8 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         }
-        Window = SDL_CreateWindow(options.Title, options.Size.Width, options.Size.Height, flags);
+        var scale = hidden || options.WatchedSpeed > 0 ? 1 : FindScale(options.Size);
+        Window = SDL_CreateWindow(options.Title, (int)(options.Size.Width * scale), (int)(options.Size.Height * scale), flags);
         context = Window is null ? null : SDL_GL_CreateContext(Window);
         if (context is null)
         {
@@ -69,12 +83,27 @@ internal sealed unsafe class GraphicsContext : IDisposable
             Gl.Load(static name => SDL_GL_GetProcAddress(name));
             gpu = new Gpu();
             lasting = gpu.IsSoftware ? LastingWindow.Find() : null;
+            wayland = SDL_GetPointerProperty(SDL_GetWindowProperties(Window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
         }
         catch
         {
             Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// Some systems measure windows in pixels, however fine the screen is, and only tell how much larger everything should be there. The
+    /// window follows as far as it fits on the screen with its title bar.
+    /// </summary>
+    private static float FindScale(Size size)
+    {
+        const float room = 0.94f;
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        return SDL_GetDisplayUsableBounds(display, &free)
+            ? Math.Max(1, Math.Min(SDL_GetDisplayContentScale(display), Math.Min(free.w * room / size.Width, free.h * room / size.Height)))
+            : 1;
     }
 
     /// <summary>What the desktop that runs speaks through; nothing when none runs.</summary>
@@ -105,6 +134,15 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount * 3 / 4)}", 0);
 
     public SDL_Window* Window { get; }
+
+    /// <summary>Wayland shows whole pictures one after the other, whether a swap waits for the screen or not.</summary>
+    public bool IsWayland => wayland != 0;
+
+    /// <summary>The desktop has ended. Who asks its libraries for events now may wait for ever.</summary>
+    public bool IsDesktopGone => IsWayland && WaylandError(wayland) != 0;
+
+    [LibraryImport("libwayland-client.so.0", EntryPoint = "wl_display_get_error")]
+    private static partial int WaylandError(nint display);
 
     public Size PixelSize
     {
@@ -167,6 +205,9 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     /// <summary>The system has lost what the window showed.</summary>
     public void ShowAgain() => gpu!.Window.MarkAllNew();
+
+    /// <summary>The driver may have lost every picture that was drawn, as some do while the computer sleeps.</summary>
+    public void DrawAnew() => gpu!.Window.Changes.ForgetAll();
 
     public void Dispose()
     {

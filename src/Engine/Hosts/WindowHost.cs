@@ -30,6 +30,9 @@ public sealed unsafe class WindowHost : Host
     private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     private CursorShape cursor;
     private string title;
+
+    /// <summary>What the input method has underlined, and what was kept of it when the method had to stop.</summary>
+    private string unfinished = "", kept = "";
     private Size pixelSize;
     private long due, pictureDue;
     private DateTimeOffset seen;
@@ -49,8 +52,10 @@ public sealed unsafe class WindowHost : Host
         isFullScreen = options.IsFullScreen;
         pixelSize = graphics.PixelSize;
         SDL_SetWindowMinimumSize(graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
-        SDL_GL_SetSwapInterval(1);
+        // Under Wayland a swap that waits for the screen would wait for ever once the desktop has ended.
+        SDL_GL_SetSwapInterval(graphics.IsWayland ? 0 : 1);
         SDL_AddEventWatch(&WhileResizing, 0);
+        InputMethodRest.HandOver(graphics.Window);
         AudioOutput.Prepare();
     }
 
@@ -130,6 +135,7 @@ public sealed unsafe class WindowHost : Host
         {
             EngineLoop.SetPaused(true);
             EngineLoop.SetPaused(false);
+            graphics.DrawAnew();
 
             // The computer may have woken with another window in front.
             Platform.Notifications.SetFocus(SDL_GetWindowFlags(graphics.Window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
@@ -163,8 +169,12 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void Rest()
     {
+        if (graphics.IsDesktopGone)
+        {
+            EngineLoop.Quit();
+        }
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (!EngineLoop.IsQuitting && SDL_PollEvent(&e))
         {
             Take(e);
         }
@@ -209,6 +219,7 @@ public sealed unsafe class WindowHost : Host
             }
         }
         EngineLoop.SetPaused(false);
+        graphics.DrawAnew();
         due = Now;
         seen = Time.GetUtcNow();
     }
@@ -229,8 +240,19 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // Behind another window the game goes on, but the player doesn't see what happens.
                 Platform.Notifications.SetFocus(e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                if (unfinished.Length > 0)
+                {
+                    // The input method forgets it now.
+                    Send(new InputEvent(InputKind.Text) { Text = unfinished, Time = Seconds(e) });
+                    KeepUnfinished();
+                }
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                // Wayland tells of a minimised window only that nobody sees it.
+                isMinimised |= graphics.IsWayland;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isMinimised &= !graphics.IsWayland;
                 graphics.ShowAgain();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -249,8 +271,8 @@ public sealed unsafe class WindowHost : Host
                 TakeMouseButton(e);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var turn = new Vector2(e.wheel.x, e.wheel.y) * (e.wheel.direction is SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1);
-                Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = turn, Time = Seconds(e) });
+                // Who has turned its direction round in the system's settings wants it so here, too.
+                Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = new Vector2(e.wheel.x, e.wheel.y), Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Touch(InputKind.Press, e, fingers.Take(e.tfinger.fingerID));
@@ -265,10 +287,15 @@ public sealed unsafe class WindowHost : Host
                 TakeKey(e);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                Send(new InputEvent(InputKind.Text) { Text = e.text.GetText(), Time = Seconds(e) });
+                TakeText(e);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Send(new InputEvent(InputKind.Composition) { Text = e.edit.GetText(), Cursor = e.edit.start, Time = Seconds(e) });
+                unfinished = e.edit.GetText() ?? "";
+                if (unfinished.Length > 0)
+                {
+                    kept = "";
+                }
+                Send(new InputEvent(InputKind.Composition) { Text = unfinished, Cursor = e.edit.start, Time = Seconds(e) });
                 break;
         }
     }
@@ -293,8 +320,26 @@ public sealed unsafe class WindowHost : Host
         Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = at, Time = time });
     }
 
+    private void TakeText(in SDL_Event e)
+    {
+        var text = e.text.GetText() ?? "";
+        // Some input methods still hand over what they had when they were stopped. The field has it already.
+        var isEcho = kept.Length > 0 && text == kept;
+        unfinished = kept = "";
+        if (!isEcho)
+        {
+            Send(new InputEvent(InputKind.Text) { Text = text, Time = Seconds(e) });
+        }
+    }
+
+    private void KeepUnfinished() => (kept, unfinished) = (unfinished, "");
+
     private void TakeKey(in SDL_Event e)
     {
+        if (e.key.down)
+        {
+            kept = "";
+        }
         var key = Keys.From(e.key.key);
         var modifiers = Keys.From(e.key.mod);
         if (e.key.down && !e.key.repeat && (key is Key.F11 || key is Key.Enter && modifiers.HasFlag(KeyModifiers.Alt)))
@@ -343,7 +388,11 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    public override void StopTextInput() => SDL_StopTextInput(graphics.Window);
+    public override void StopTextInput()
+    {
+        KeepUnfinished();
+        SDL_StopTextInput(graphics.Window);
+    }
 
     public override void SetIcon(Texture icon)
     {

@@ -51,11 +51,12 @@ public class AudioTests
 
     /// <summary>Plays into a file in place of a device and gives what was heard, left channel only.</summary>
     /// <param name="slowness">How much longer than in truth the device takes, for sounds that a busy machine may fetch too late.</param>
-    private static float[] Record(Action<int, AudioSource> eachFrame, int frames, int slowness = 1)
+    /// <param name="plugsInLate">The game begins without a device; this one comes while it runs.</param>
+    private static float[] Record(Action<int, AudioSource> eachFrame, int frames, int slowness = 1, Action<AudioSource>? plugsInLate = null)
     {
         frames *= slowness;
         var file = Path.GetTempFileName();
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, plugsInLate is null ? "disk"u8 : "none"u8);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_TIMESCALE, slowness.ToString(CultureInfo.InvariantCulture));
         try
@@ -68,6 +69,15 @@ public class AudioTests
                 var begin = -1;
                 node.AddComponent<Player>().EachFrame = frame =>
                 {
+                    if (plugsInLate is not null && frame == 0)
+                    {
+                        plugsInLate(source);
+                    }
+                    if (plugsInLate is not null && frame >= 30 && begin < 0)
+                    {
+                        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
+                        TellOfDevice();
+                    }
                     // The device opens in its own time, and writes silence from then on.
                     if (begin < 0 && new FileInfo(file).Length == 0)
                     {
@@ -189,6 +199,24 @@ public class AudioTests
             }
         }, 40);
         Assert.InRange(heard.Max(), 0.58f, 0.62f);
+    }
+
+    [Fact]
+    public void MusicIsHeardOnceADeviceIsPluggedIn()
+    {
+        var tone = Tone(0.5, 100, 0.4);
+        var heard = Record(static (_, _) => { }, 40, plugsInLate: source =>
+        {
+            (source.Clip, source.Loop) = (tone, true);
+            source.Play();
+        });
+        Assert.InRange(heard.Max(), 0.38f, 0.42f);
+    }
+
+    private static unsafe void TellOfDevice()
+    {
+        var e = new SDL_Event { adevice = new SDL_AudioDeviceEvent { type = SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED } };
+        SDL3.SDL_PushEvent(&e);
     }
 
     [Fact]

@@ -88,6 +88,65 @@ public class HostTests
         Assert.True(host.HasGraphics);
     }
 
+    /// <summary>What the window tells while a name is written with an input method and the player looks at another window.</summary>
+    [Fact]
+    public void AnotherWindowTakesNoUnfinishedText()
+    {
+        using var display = new VirtualDisplay();
+        using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(300, 200) });
+        var written = "";
+        var watcher = new SceneObject("watcher").AddComponent<Watcher>();
+        var frames = 0;
+        watcher.EachFrame = () =>
+        {
+            foreach (ref readonly var input in host.Input)
+            {
+                written += input.Kind switch { InputKind.Text => $"{input.Text}. ", InputKind.Composition => $"{input.Text}, ", _ => "" };
+            }
+            switch (++frames)
+            {
+                case 3:
+                    written = "";
+                    Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "はな\0"u8);
+                    Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+                    // Some input methods hand it over themselves then.
+                    Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "\0"u8);
+                    Write(SDL_EventType.SDL_EVENT_TEXT_INPUT, "はな\0"u8);
+                    Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                    break;
+                case 6:
+                    Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "はな\0"u8);
+                    Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "\0"u8);
+                    Write(SDL_EventType.SDL_EVENT_TEXT_INPUT, "はな\0"u8);
+                    Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+                    break;
+                case 9:
+                    EngineLoop.Quit();
+                    break;
+            }
+        };
+        host.Run();
+        Assert.Equal("はな, はな. , はな, , はな. ", written);
+
+        static unsafe void Write(SDL_EventType type, ReadOnlySpan<byte> text)
+        {
+            // Literals stay where they are.
+            fixed (byte* first = text)
+            {
+                var e = type is SDL_EventType.SDL_EVENT_TEXT_INPUT
+                    ? new SDL_Event { text = new SDL_TextInputEvent { type = type, text = first } }
+                    : new SDL_Event { edit = new SDL_TextEditingEvent { type = type, text = first } };
+                SDL3.SDL_PushEvent(&e);
+            }
+        }
+    }
+
+    private static unsafe void Push(SDL_EventType type)
+    {
+        var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
+        SDL3.SDL_PushEvent(&e);
+    }
+
     [Fact]
     public void AMinimisedWindowSleeps()
     {
@@ -118,12 +177,6 @@ public class HostTests
         };
         host.Run();
         Assert.Equal(["True 3", "False 3"], told);
-
-        static unsafe void Push(SDL_EventType type)
-        {
-            var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
-            SDL3.SDL_PushEvent(&e);
-        }
     }
 
     /// <summary>Otherwise the system would kill the program at its end, and what the player did last would be lost.</summary>
@@ -142,15 +195,9 @@ public class HostTests
                 Task.Delay(100).ContinueWith(static _ => EngineLoop.Quit());
             }
         };
-        Minimise();
+        Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
         host.Run();
         Assert.Equal([true, false], told);
-
-        static unsafe void Minimise()
-        {
-            var e = new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } };
-            SDL3.SDL_PushEvent(&e);
-        }
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class VirtualDisplay : IDisposable
         Name = ":" + server.StandardOutput.ReadLine();
         // The system library reads the process's own environment, which .NET's setter does not change.
         SDL3.SDL_setenv_unsafe("DISPLAY", Name, 1);
+        // Not on the desktop of whoever runs the tests.
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
     }
 
     public string Name { get; }
@@ -32,6 +34,7 @@ public sealed class VirtualDisplay : IDisposable
 
     public void Dispose()
     {
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_VIDEO_DRIVER);
         SDL3.SDL_unsetenv_unsafe("DISPLAY");
         server.Kill();
         server.Dispose();

@@ -10,6 +10,32 @@ public class PlatformTests : EngineTest
         Directory.Delete(folder, true);
     }
 
+    /// <summary>The game goes on when the terminal from which it was started is closed.</summary>
+    [Fact]
+    public void TheLogOutlivesItsTerminal()
+    {
+        var terminal = new ClosingTerminal();
+        var log = new TerminalWriter(terminal);
+        log.WriteLine("heard");
+        terminal.IsClosed = true;
+        log.WriteLine("unheard");
+        Assert.Equal("heard" + log.NewLine, terminal.ToString());
+    }
+
+    private sealed class ClosingTerminal : StringWriter
+    {
+        public bool IsClosed;
+
+        public override void Write(char[] buffer, int index, int count)
+        {
+            if (IsClosed)
+            {
+                throw new IOException("Input/output error");
+            }
+            base.Write(buffer, index, count);
+        }
+    }
+
     [Fact]
     public void PreferencesSurviveRestartsAndDamage()
     {

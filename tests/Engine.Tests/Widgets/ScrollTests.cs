@@ -154,6 +154,28 @@ public class ScrollTests : WidgetTest
         Assert.Equal(150, Top, 0.1f);
     }
 
+    /// <summary>Down and right are onwards. Two fingers on a touchpad never go quite straight.</summary>
+    [Theory]
+    [InlineData(0, -1, -90)]
+    [InlineData(1, 0, -90)]
+    [InlineData(1, 0.2f, -90)]
+    [InlineData(-0.3f, -1, -90)]
+    public void WheelAndTouchpadMoveAListThatGoesSideways(float right, float up, float expected)
+    {
+        var frame = AddBox(null, 200, 300, w => w.Object.LocalPosition = new Vector3(-300, 0, 0));
+        var view = Add<ScrollView>(frame.Object, set: v => v.Movement = ScrollMovement.Horizontal);
+        var row = Add<Row>(view.Object, set: r => r.Height = 300);
+        for (var i = 0; i < 10; i++)
+        {
+            AddBox(row.Object, 100, 300).Object.AddComponent<TouchBox>();
+        }
+        Frames(2);
+        var start = view.Object.LocalPosition.X;
+        Send(new InputEvent(InputKind.Wheel) { Position = Pixel(new(-300, 0)), Wheel = new(right, up) });
+        Frames(30);
+        Assert.Equal(expected, view.Object.LocalPosition.X - start, 1f);
+    }
+
     [Fact]
     public void ListsSayTheirOwnBounds()
     {

@@ -20,6 +20,8 @@ public class TextInputTests : WidgetTest
         Frames();
     }
 
+    private static InputEvent Compose(string text) => new(InputKind.Composition) { Text = text, Cursor = text.Length };
+
     private void Keys(params ReadOnlySpan<Key> keys)
     {
         foreach (var key in keys)
@@ -55,13 +57,42 @@ public class TextInputTests : WidgetTest
         Tap(default);
         Send(Type("山さん"));
         Keys(Key.Left, Key.Left);
-        Send(new InputEvent(InputKind.Composition) { Text = "かわ", Cursor = 2 });
+        Send(Compose("かわ"));
         Assert.Equal(("山さん", "山かわさん"), (input.Value, input.Label.Text));
         // Its own keys must not edit the text.
         Keys(Key.Backspace, Key.Enter);
         Assert.Empty(submitted);
-        Send(new InputEvent(InputKind.Composition) { Text = "" }, Type("川"));
+        Send(Compose(""), Type("川"));
         Assert.Equal("山川さん", input.Value);
+    }
+
+    /// <summary>Chinese input methods keep a whole name underlined until Enter, but the player has written it.</summary>
+    [Fact]
+    public void WhatIsStillUnderlinedStaysWhenTheFieldIsLeft()
+    {
+        Tap(default);
+        Send(Type("王"), Compose("小美"));
+        // A press into the field leaves the input method alone.
+        Tap(new(-90, 0));
+        Assert.Equal(("王", "王小美"), (input.Value, input.Label.Text));
+        Tap(new(400, 200));
+        Assert.Equal(("王小美", "王小美"), (input.Value, input.Label.Text));
+        Assert.Empty(submitted);
+
+        input.SubmitsWhenLeft = true;
+        input.Limit = 4;
+        Tap(new(90, 0));
+        Send(Compose("はな"));
+        Tap(new(400, 200));
+        Assert.Equal(["王小美は"], submitted);
+
+        // Closing the window submits nothing.
+        Tap(default);
+        Keys(Key.Backspace);
+        Send(Compose("な"));
+        input.Object.SetActive(false);
+        Assert.Single(submitted);
+        Assert.False(WantsText || input.HasFocus);
     }
 
     [Fact]
@@ -119,5 +150,10 @@ public class TextInputTests : WidgetTest
         Tap(new(0, 0));
         Send(Type("all"));
         Assert.Equal("all", input.Value);
+
+        // A whole book, pasted by mistake, mustn't hold the game up.
+        Platform.Clipboard.Text = new string('x', 299 - input.Value.Length) + string.Concat(Enumerable.Repeat("👪", 100_000));
+        Send(Down(Key.V, KeyModifiers.Control));
+        Assert.Equal(299, input.Value.Length);
     }
 }

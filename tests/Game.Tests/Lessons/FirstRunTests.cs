@@ -283,7 +283,10 @@ public class FirstRunTests : FlowTest
         }
 
         Player.Tap("input");
-        Player.Type("Miller");
+        // An input method still has the end of it underlined when the player goes on.
+        Player.Type("Mil");
+        Host.Send(new InputEvent(InputKind.Composition) { Text = "ler", Cursor = 3 });
+        Host.Step();
         Player.Tap(Localization.Get("AvatarCreate.Name.OK"));
         Player.Tap("femaleButton");
         Player.Tap(Localization.Get("AvatarCreate.Head.OK"));

@@ -66,6 +66,9 @@ internal sealed class PictureChanges
     /// <summary>The picture must be drawn as a whole the next time.</summary>
     public void Forget() => isForgotten = true;
 
+    /// <summary>And so must the kept picture.</summary>
+    public void ForgetAll() => (isForgotten, keptSize) = (true, default);
+
     /// <summary>Begins a comparison. All painters of the picture follow, from the lowest to the highest, and then <see cref="Find"/>.</summary>
     public void Begin(Size size)
     {

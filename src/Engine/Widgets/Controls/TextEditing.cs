@@ -8,6 +8,9 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed class TextEditing
 {
+    /// <summary>A whole book, pasted by mistake, would take minutes to lay out.</summary>
+    private const int Most = 300;
+
     public string Text { get; private set; } = "";
 
     /// <summary>Where typing goes on, in UTF-16 units.</summary>
@@ -21,7 +24,7 @@ internal sealed class TextEditing
     public bool HasSelection => Caret != Anchor;
     public string Selected => Text[Start..End];
 
-    /// <summary>The most units that the text may have; 0: any number.</summary>
+    /// <summary>The most units that typing may make of the text; 0: more than any field here is for.</summary>
     public int Limit { get; set; }
 
     public bool HasLines { get; set; }
@@ -79,13 +82,10 @@ internal sealed class TextEditing
                 clean[count++] = character;
             }
         }
-        if (Limit > 0)
+        var room = Math.Max(0, (Limit > 0 ? Limit : Most) - (Text.Length - (End - Start)));
+        if (count > room)
         {
-            var room = Math.Max(0, Limit - (Text.Length - (End - Start)));
-            if (count > room)
-            {
-                count = room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room;
-            }
+            count = room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room;
         }
         Text = string.Concat(Text.AsSpan(0, Start), clean[..count], Text.AsSpan(End));
         Caret = Anchor = Start + count;

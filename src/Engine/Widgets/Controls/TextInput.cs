@@ -16,7 +16,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
     [Authored("Shown while it is empty.")] private string placeholder = "";
     [Authored("Colour of what is shown while it is empty.")] private Color placeholderColor = new(0.541f, 0.416f, 0.333f);
     [Authored("Colour behind selected text.")] private Color selectionColor = new(0.31f, 0.65f, 0.85f, 0.4f);
-    [Authored("The most characters, in UTF-16 units; 0: any number.")] private int limit;
+    [Authored("The most characters, in UTF-16 units; 0: a few hundred.")] private int limit;
     [Authored("Enter begins a new line instead of submitting.")] private bool lines;
     [Authored("Leaving a changed text submits it, too: for a field without a button.")] private bool submitsWhenLeft;
     [Authored("Runs when a text is submitted.")] private EventList submit = new();
@@ -110,6 +110,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         }
         // Closing a window submits nothing.
         before = value;
+        composition = "";
         if (Keyboard.Focused == Object)
         {
             Keyboard.Focus(null);
@@ -128,8 +129,14 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+        if (composition.Length > 0)
+        {
+            // What the input method still had underlined counts, as if Enter had been pressed.
+            editing.Insert(composition);
+            composition = "";
+            Take();
+        }
         this.hasFocus = hasFocus;
-        composition = "";
         if (hasFocus)
         {
             before = value;
@@ -250,7 +257,8 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnPress(bool isPressed)
     {
-        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger)
+        // What the input method writes stays where it began.
+        if (!isPressed || composition.Length > 0 || WidgetEvents.CurrentFinger is not { } finger)
         {
             return;
         }
@@ -269,7 +277,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnDrag(Vector2 delta)
     {
-        if (WidgetEvents.CurrentFinger is not { } finger)
+        if (composition.Length > 0 || WidgetEvents.CurrentFinger is not { } finger)
         {
             return;
         }
@@ -325,7 +333,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         Place(this.caret!, new Box(at.X - 1, top - height, at.X + 1, top), textColor);
         Mark(selection!, editing.Start, editing.End, height, selectionColor);
         Mark(underline!, editing.Caret, editing.Caret + composition.Length, 2, textColor);
-        TellPlace(at, height);
+        TellPlace(at with { Y = top }, height);
     }
 
     /// <summary>A text longer than its line is shown from a later character on, so that the caret is always in sight.</summary>

@@ -336,9 +336,9 @@ public class ScrollView : Component, IWheelHandler
     {
         target = null;
         speed = Vector2.Zero;
-        var turn = notches.Y != 0 ? notches.Y : notches.X;
-        // A single wheel moves whatever way the list goes: down is onwards.
-        wheel += CanMoveVertically ? new Vector2(0, -turn * WheelStep) : new Vector2(turn * WheelStep, 0);
+        // A single wheel moves whatever way the list goes: down is onwards. On a touchpad two fingers also go sideways, where right is onwards.
+        wheel += CanMoveVertically ? new Vector2(0, -notches.Y * WheelStep)
+            : new Vector2((MathF.Abs(notches.X) > MathF.Abs(notches.Y) ? -notches.X : notches.Y) * WheelStep, 0);
     }
 
     // ---- Each frame
