@@ -227,7 +227,7 @@ public sealed class TogetherTests
     public async Task WhoIsLeftPlaysOnAfterATrainWithALostFamily()
     {
         await using var town = await Town.Open();
-        var (owner, helper) = await Friends(town, daysUntilEvent: 14);
+        var (owner, helper) = await Friends(town, daysUntilEvent: 20);
         await owner.Post("/api/businesses");
         await helper.Post("/api/businesses");
         await Man(town, owner, First);
