@@ -1,3 +1,4 @@
+using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 
 namespace Marrowby.Tests;
@@ -76,6 +77,47 @@ public sealed class TogetherTests
         await player.Get($"/api/letters/{letter["id"]}/receive");
         await home.Load();
         Assert.Equal(crystals, (int)home.Status["crystal"]!);
+    }
+
+    /// <summary>By an earlier calendar the train came six days sooner, and was still out when the program was renewed.</summary>
+    [Fact]
+    public async Task RidersAreAtHomeUntilTheTrainComes()
+    {
+        await using var town = await Town.Open();
+        var (device, rider) = await RideSooner(town, TimeSpan.FromHours(1));
+        using var player = await town.Player(device);
+        var home = await Home.Of(town, player);
+        await home.Start("wheat", "Field", rider, (int)home.All("Field").First(static field => !field["slots"]!.Any())["id"]!);
+
+        town.Pass(TimeSpan.FromDays(6));
+        await player.SignIn();
+        Assert.True((int)(await player.Get("/api/businesses", ("user_id", First)))!["totalPoint"]! > 0);
+    }
+
+    /// <summary>By an earlier calendar the round was over, and by the new one it begins.</summary>
+    [Fact]
+    public async Task ARoundThatIsHeldOnceMoreHasPrizesAgain()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player((await RideSooner(town, TimeSpan.FromDays(6))).Device);
+        await player.Post("/api/user/modernize");
+        var letters = await Letters();
+        Assert.NotEqual(0, letters);
+        Assert.Null(await player.Get("/api/businesses", ("user_id", First)));
+        Assert.Equal(0, (int)(await player.Post("/api/businesses"))!["totalPoint"]!);
+        await Man(town, player, First);
+        await player.Patch("/api/business_trains/depart", ("friend_only", "false"));
+
+        // A look into the future ends the round, but doesn't take away what was won.
+        town.Pass(TimeSpan.FromDays(6));
+        await player.SignIn();
+        await player.Post("/api/user/modernize");
+        Assert.True(await Letters() > letters);
+        town.Time.AdjustTime(town.Time.GetUtcNow().AddDays(-5));
+        await player.SignIn();
+        Assert.True((int)(await player.Get("/api/businesses", ("user_id", First)))!["totalPoint"]! > 0);
+
+        async Task<int> Letters() => (await player.Get("/api/letters"))!.Count();
     }
 
     [Fact]
@@ -243,6 +285,30 @@ public sealed class TogetherTests
         await helper.Post("/api/user/modernize");
         Assert.All((await helper.Get("/api/business_requests", ("user_id", Second)))!, static job => Assert.Equal(Second, (int)job["ownerUserProfile"]!["id"]!));
         await helper.Get("/api/business_assistance_users/can_thank_count");
+    }
+
+    /// <summary>Lets a new player's train leave six days before the calendar has one, and some time pass. Returns the device, and who rides.</summary>
+    private static async Task<(string Device, int Rider)> RideSooner(Town town, TimeSpan after)
+    {
+        await town.Server.DisposeAsync();
+        (string, int) result;
+        await using (var before = await GameServer.StartAsync(town.Options with { CalendarDay = 6 }))
+        {
+            using var player = await new Client(before.Address, before.SharedSecret, town.Log).SignIn();
+            town.Pass(TimeSpan.FromDays(14));
+            await player.SignIn();
+            await (await Home.Of(town, player)).Finish();
+            await player.Post("/api/businesses");
+            await Man(town, player, First);
+            var train = await player.Patch("/api/business_trains/depart", ("friend_only", "false"));
+            result = (player.Device, (int)train!["requests"]![0]!["assignedAvatar"]!["id"]!);
+            town.Pass(after);
+            await player.SignIn();
+            await player.Post("/api/user/modernize");
+        }
+
+        await town.Restart();
+        return result;
     }
 
     /// <summary>Seats an idle avatar on each of the player's own jobs.</summary>

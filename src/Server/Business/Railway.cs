@@ -50,7 +50,19 @@ internal sealed class Railway
     /// <summary>Posts the prizes of the final places, once, when the household's round has ended.</summary>
     public static void Settle(Call call)
     {
-        if (call.Home.Books.Business is not { IsClosed: false } book || call.World.Events.Round(BusinessPlan.Name, book.RoundId) is var round && round.EndAt >= call.Now)
+        if (call.Home.Books.Business is not { } book)
+        {
+            return;
+        }
+
+        var round = call.World.Events.Round(BusinessPlan.Name, book.RoundId);
+        if (book.IsClosed && round.IsRunning(call.Now) && book.Train.CreatedAt < round.StartAt)
+        {
+            // The calendar has changed and holds the round once more. What was won in it before has been paid.
+            call.Home.Books.Business = null;
+        }
+
+        if (book.IsClosed || round.EndAt >= call.Now)
         {
             return;
         }
@@ -69,8 +81,12 @@ internal sealed class Railway
         call.SendRankingPrizes(railway.Plan.Rewards, "FriendSupportRanking", railway.AssistStandings.Place, "Server.Business.AssistRanking");
     }
 
-    /// <summary>Whether the avatar sits in a train that is away, or that may still leave.</summary>
+    /// <summary>
+    /// Whether the avatar sits in a train that is away, or that may still leave. None is away before the first round, which may have come
+    /// sooner by an earlier calendar.
+    /// </summary>
     public static bool IsRiding(Call call, Avatar avatar) => call.Home.Books.Business is { Train: var train } book && train.Jobs.Exists(job => job.RiderId == avatar.Id)
+        && call.World.Events.Latest(BusinessPlan.Name, call.Now) is not null
         && (train.IsOut ? Of(call) is { TakesPart: true } railway && !call.HasCome(railway.BackAt(train)) : call.World.Events.Running(BusinessPlan.Name, call.Now)?.Id == book.RoundId);
 
     public static BusinessTrophy TrophyFor(int fit) => fit >= GoldFit ? BusinessTrophy.Gold : fit >= SilverFit ? BusinessTrophy.Silver : BusinessTrophy.Nothing;
