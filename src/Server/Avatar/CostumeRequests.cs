@@ -85,15 +85,12 @@ internal static class CostumeRequests
         }
     }
 
-    /// <summary>
-    /// Whether the cabin should have what somebody wears who leaves the house. Else the clothes of generations would fill it, and
-    /// shut the tailor: in its second half there is no room for more of the same.
-    /// </summary>
+    /// <summary>Whether the cabin should have what somebody wears who leaves the house.</summary>
     public static bool HasUseFor(Call call, WornCostume costume)
     {
         var room = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) == FacilityCategory.CostumeCabin).Sum(static facility => facility.Capacity ?? 0);
         var wardrobe = call.Home.Wardrobe.Costumes;
-        return wardrobe.Values.Sum(static colors => colors.Values.Sum()) < room / 2 || wardrobe.GetValueOrDefault(costume.MstCostumeId)?.Values.Sum() is null or 0;
+        return CostumeRules.IsOfUse(room, wardrobe.Values.Sum(static colors => colors.Values.Sum()), wardrobe.GetValueOrDefault(costume.MstCostumeId)?.Values.Sum() ?? 0);
     }
 
     /// <summary>Whether it is the gown of a university's best, which isn't worn in other houses.</summary>

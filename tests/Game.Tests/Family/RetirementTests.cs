@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 using Model;
 
@@ -7,9 +8,21 @@ namespace Marrowby.Tests;
 /// <summary>The family says good-bye, finds a new head, and takes children in.</summary>
 public sealed class RetirementTests : TownFacilityTest
 {
-    [Fact]
-    public void TheHeadHandsTheHouseDown()
+    /// <param name="clothes">Pieces of the head's costume that lie in the cabin. When they fill half of it, one more is no use.</param>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(15, 15)]
+    public void TheHeadHandsTheHouseDown(int clothes, int after)
     {
+        ChangeTown(town =>
+        {
+            var costume = town["avatars"]![0]!["costume"]!;
+            town["costumes"] = new JsonArray(new JsonObject
+            {
+                ["mstCostumeId"] = (int)costume["mstCostumeId"]!,
+                ["colors"] = new JsonArray(new JsonObject { ["mstCostumeColorId"] = (int)costume["mstCostumeColorId"]!, ["amount"] = clothes }),
+            });
+        });
         EnterTown();
         var (head, rank) = (Game.User.Avatars.FamilyHead!, Game.User.RankPoint);
         OpenPageOf(head);
@@ -26,6 +39,7 @@ public sealed class RetirementTests : TownFacilityTest
         Watch(() => Game.User.Avatars.FamilyHead == heir && Game.User.RankPoint > rank, "The new head");
         Watch(static () => SequenceManager.Instance.Empty, "The end");
         Assert.False(Game.User.Avatars.ExistsAvatar(head));
+        Assert.Equal(after, Game.User.Costumes.FindByMstCostume(head.costume.Mst).TotalAmount);
         Assert.Empty(Complaints);
     }
 

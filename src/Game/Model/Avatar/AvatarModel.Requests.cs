@@ -43,6 +43,13 @@ public partial class AvatarModel
     /// <summary>Resolves with the child.</summary>
     public Promise<AvatarModel> Impregnate(int price) => AvatarChildrenApi.Impregnate(this, price);
 
-    /// <summary>Who retires leaves the clothes in the cabin.</summary>
-    private void PutBackCostume() => Game.User.Costumes.IncreaseAmount(costume.Mst, costume.Color, 1);
+    /// <summary>Who retires leaves the clothes in the cabin, if it has any use for them. The server goes by the same rule.</summary>
+    private void PutBackCostume()
+    {
+        var (user, mst) = (Game.User, costume.Mst);
+        if (!mst.IsDefaultCostume && CostumeRules.IsOfUse(user.Facilities.CostumeCabin?.Capacity ?? 0, user.Costumes.TotalAmount, user.Costumes.FindByMstCostume(mst).TotalAmount))
+        {
+            user.Costumes.IncreaseAmount(mst, costume.Color, 1);
+        }
+    }
 }
