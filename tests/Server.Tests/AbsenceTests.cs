@@ -1,5 +1,6 @@
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
+using SQLite;
 
 namespace Marrowby.Tests;
 
@@ -109,6 +110,56 @@ public class AbsenceTests
 
         static async Task<string> Neighbour(Client client) =>
             string.Join(' ', (await client.Get("/api/neighbor/visit", ("user_id", 1001)))!["user"]!["avatars"]!.Select(static person => $"{person["id"]} {person["birthday"]}"));
+    }
+
+    /// <summary>The first start had a clock that was ahead, and the next one runs until that time has come.</summary>
+    [Fact]
+    public async Task ATownThatHasGoneOnForWeeksKeepsItsBeginning()
+    {
+        await using var town = await Town.Open();
+        town.Time.AdjustTime(town.Time.GetUtcNow().AddDays(-40));
+        await town.Restart();
+        using var player = await town.Player();
+        for (var day = 0; day < 42; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await player.SignIn();
+            await player.Get("/api/polling");
+        }
+
+        var fever = await NextFever(player);
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Equal(fever, await NextFever(again));
+
+        static async Task<string?> NextFever(Client client) => (string?)(await client.Get("/api/event_data"))!["orderFever"]!["startAt"];
+    }
+
+    /// <summary>The first program noted no day, a later one an empty one.</summary>
+    [Theory]
+    [InlineData("DELETE FROM setting WHERE name = 'first-day'")]
+    [InlineData("UPDATE setting SET value = '' WHERE name = 'first-day'")]
+    public async Task ATownWithoutAFirstDayOpensWhateverTheClockSays(string fault)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var (events, now) = (await player.Get("/api/event_data"), town.Time.GetUtcNow());
+        await town.Server.DisposeAsync();
+        File.Delete(Path.Combine(town.Options.DataFolder, "town.db.twin"));
+        using (var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, "town.db")))
+        {
+            save.Execute(fault);
+            save.Execute("ALTER TABLE record DROP COLUMN digest");
+        }
+
+        foreach (var time in new[] { now.AddDays(-35), now.AddMinutes(10) })
+        {
+            town.Time.AdjustTime(time);
+            await town.Restart();
+        }
+
+        using var again = await town.Player(player.Device);
+        Assert.Equal(events!["balloon"], (await again.Get("/api/event_data"))!["balloon"]);
     }
 
     /// <summary>A player who proposes and comes back only after the proposal has lapsed still finds an answer.</summary>

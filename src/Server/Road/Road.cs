@@ -188,6 +188,11 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 var now = (GameTime)world.Clock.Now;
                 var seen = lastSeen.GetValueOrDefault(home, now);
                 lastSeen[home] = now;
+                if (world.Clock.DayOf(seen) < world.Clock.DayOf(now))
+                {
+                    database.Transact(() => Founding.GoOn(database, world.Clock));
+                }
+
                 var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());
                 database.Transact(() =>
                 {

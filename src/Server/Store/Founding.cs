@@ -22,13 +22,25 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay)
         database.Transact(() => Reconsider(database, clock));
         GameTime began = database.Keep(BeganKey, clock.Text, text => GameTime.Parse(text) <= clock.Now);
         var today = clock.DayOf(clock.Now);
-        var day = database.Keep(FirstDayKey, clock.DayOf(began).ToString(DayForm, CultureInfo.InvariantCulture), text => Parse(text) <= today);
-        return new Founding(began, Parse(day));
+        var day = database.Keep(FirstDayKey, DayText(clock, began), text => Parse(text) <= today);
+        return new Founding(began, Parse(day)!.Value);
+    }
+
+    /// <summary>
+    /// Forgets a beginning that gave way, and still lies ahead, when the town has gone on by the earlier clock until another day. A server
+    /// that runs for weeks has to ask at midnight: at its next start the wrong beginning may lie in the past.
+    /// </summary>
+    public static void GoOn(Database database, Clock clock)
+    {
+        if (Replaced(database) is [var before, _] && GameTime.Parse(before) > clock.Now && clock.DayOf(GameTime.Parse(database.Find(BeganKey)!)) < clock.DayOf(clock.Now))
+        {
+            Put(database, ReplacedKey, "");
+        }
     }
 
     /// <summary>
     /// A clock that has lost its date lets the true beginning give way, too. So that one is kept, and counts again as soon as it lies in the
-    /// past, unless the town has gone on by the earlier clock until another day.
+    /// past, unless the town has gone on meanwhile.
     /// </summary>
     private static void Reconsider(Database database, Clock clock)
     {
@@ -37,24 +49,31 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay)
             return;
         }
 
-        var replaced = database.Find(ReplacedKey)?.Split(' ');
+        var replaced = Replaced(database);
         if (replaced is [var before, var day] && GameTime.Parse(before) <= clock.Now)
         {
-            Put(BeganKey, before);
-            Put(FirstDayKey, day);
-            Put(ReplacedKey, "");
+            Put(database, BeganKey, before);
+            Put(database, FirstDayKey, day);
+            Put(database, ReplacedKey, "");
         }
         else if (replaced is not [_, _] && GameTime.Parse(began) - clock.Now > LostDate)
         {
-            Put(ReplacedKey, $"{began} {database.Find(FirstDayKey)}");
+            // The first program noted no day.
+            Put(database, ReplacedKey, $"{began} {database.Find(FirstDayKey) ?? DayText(clock, GameTime.Parse(began))}");
         }
-        else if (replaced is [_, _] && clock.DayOf(began) < clock.DayOf(clock.Now))
+        else
         {
-            Put(ReplacedKey, "");
+            GoOn(database, clock);
         }
-
-        void Put(string name, string value) => database.Write(Table.Setting.Put, name, value);
     }
 
-    private static DateTime Parse(string text) => DateTime.ParseExact(text, DayForm, CultureInfo.InvariantCulture);
+    /// <summary>The beginning that gave way and its day, if there is one.</summary>
+    private static string[]? Replaced(Database database) => database.Find(ReplacedKey)?.Split(' ');
+
+    private static void Put(Database database, string name, string value) => database.Write(Table.Setting.Put, name, value);
+
+    private static string DayText(Clock clock, GameTime moment) => clock.DayOf(moment).ToString(DayForm, CultureInfo.InvariantCulture);
+
+    /// <summary>Null for what is no day. Some saves have an empty one.</summary>
+    private static DateTime? Parse(string text) => DateTime.TryParseExact(text, DayForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
 }
