@@ -91,7 +91,13 @@ public sealed class TogetherTests
 
         town.Pass(TimeSpan.FromDays(6));
         await player.SignIn();
-        Assert.True((int)(await player.Get("/api/businesses", ("user_id", First)))!["totalPoint"]! > 0);
+        await home.Finish();
+        var points = await Points();
+        await Man(town, player, First);
+        await player.Patch("/api/business_trains/depart", ("friend_only", "false"));
+        Assert.InRange(points, 1, await Points() - 1);
+
+        async Task<int> Points() => (int)(await player.Get("/api/businesses", ("user_id", First)))!["totalPoint"]!;
     }
 
     /// <summary>By an earlier calendar the round was over, and by the new one it begins.</summary>

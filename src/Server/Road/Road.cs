@@ -188,6 +188,8 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 var now = (GameTime)world.Clock.Now;
                 var seen = lastSeen.GetValueOrDefault(home, now);
                 lastSeen[home] = now;
+
+                // Here, because a server may run for weeks and nothing else in it tells that a day has passed.
                 if (world.Clock.DayOf(seen) < world.Clock.DayOf(now))
                 {
                     database.Transact(() => Founding.GoOn(database, world.Clock));
