@@ -317,6 +317,18 @@ public class SaveTests
         Assert.Contains("見つかりません", await again.Refused(418, "POST", "/api/user/modernize"));
         Assert.NotEqual("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
         Assert.True(File.Exists(away));
+
+        // The first start of the new town was killed before it had noted when that began.
+        await town.Server.DisposeAsync();
+        File.Delete(Path.Combine(folder, "town.db.twin"));
+        using (var save = new SQLiteConnection(Path.Combine(folder, "town.db")))
+        {
+            save.Execute("DELETE FROM setting WHERE name IN ('began', 'progress')");
+            save.Execute("DELETE FROM record");
+        }
+
+        await town.Restart();
+        Assert.True(File.Exists(away));
     }
 
     [Fact]

@@ -171,12 +171,17 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
     /// A state of the same town that lies beside it under another name and is newer. Cloud drives make such files when two machines
     /// have played on with one save. Who has put both files away wants to begin anew: then only what a server has rescued counts.
     /// </summary>
-    private Found? LookForCopy(Found present) => Directory.GetFiles(Path.GetDirectoryName(path)!, "town*")
-        .Where(file => file != path && file != twinPath && Path.GetExtension(file) is ".db" or Quorrel.TwinFile.TwinExtension)
-        .Where(file => present.State != State.Missing || Path.GetFileName(file).Contains(Rescued, StringComparison.Ordinal))
-        .Select(LookAt)
-        .Where(copy => copy.State == State.Whole && copy.IsNewerThan(present) && !copy.IsOfAnotherTown(present))
-        .MaxBy(static copy => copy.Progress);
+    private Found? LookForCopy(Found present)
+    {
+        // Whoever has put a town away begins anew, even if the first start of the new one was broken off.
+        var isNew = present is { State: State.Missing } or { State: State.Whole, Began: null };
+        return Directory.GetFiles(Path.GetDirectoryName(path)!, "town*")
+            .Where(file => file != path && file != twinPath && Path.GetExtension(file) is ".db" or Quorrel.TwinFile.TwinExtension)
+            .Where(file => !isNew || Path.GetFileName(file).Contains(Rescued, StringComparison.Ordinal))
+            .Select(LookAt)
+            .Where(copy => copy.State == State.Whole && copy.IsNewerThan(present) && !copy.IsOfAnotherTown(present))
+            .MaxBy(static copy => copy.Progress);
+    }
 
     /// <summary>Makes a new save of what the files still tell, those of the first before those of the second.</summary>
     private void Rebuild(Found first, Found second)

@@ -161,14 +161,13 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.NotNull(shop.BelongMainAvatar);
         Player.Tap("closeButton");
 
-        // The bench opens as the worker leaves it, and so it goes again.
+        // It shines before the server has confirmed it, and a tap counts as soon as that has happened.
         Player.WaitUntil(() => stock.IsDestroyed && shop.IsExistUpdatingSlot(), "The product", recipe.RequiredDuration + 10);
+        var owned = Game.User.Items.AmountOfItem(recipe.ProductId);
         Host.RunFor(0.4);
         shop.OnTap(isHome: true);
-        Player.WaitUntil(() => shop.IsExistCompletedSlot() && Scenes.FindFirst<ProduceItemChooseView>() is null, "The end of the work", 5);
-        var owned = Game.User.Items.AmountOfItem(recipe.ProductId);
-        shop.OnTap(isHome: true);
-        Assert.Equal(owned + recipe.ProducedAmount, Game.User.Items.AmountOfItem(recipe.ProductId));
+        Player.WaitUntil(() => Game.User.Items.AmountOfItem(recipe.ProductId) == owned + recipe.ProducedAmount, "The product in the barn", 5);
+        Assert.Null(Scenes.FindFirst<ProduceItemChooseView>());
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
         Player.Host.RunFor(2);
         Assert.Empty(Complaints);

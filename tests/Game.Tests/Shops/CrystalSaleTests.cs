@@ -56,6 +56,25 @@ public sealed class CrystalSaleTests : FairTest
         Assert.Equal("bundle_fair", Assert.Single(OpenShelf<AssortmentSaleProductContent>()).Product.productId);
     }
 
+    /// <summary>The town that is loaded then comes with all of it, while coins and things are still to fly.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.3)]
+    [InlineData(1.4)]
+    public void ABundleIsGivenOnceThoughTheComputerSleepsRightAfterThePurchase(double secondsBetween)
+    {
+        CalendarDay = 17;
+        Enter();
+        var (money, town) = (Game.User.Money, IngameController.Instance);
+        OpenShelf<AssortmentSaleProductContent>();
+        Player.Tap("byButton");
+        Host.RunFor(secondsBetween);
+        SleepFor(TimeSpan.FromHours(8));
+        Player.WaitUntil(() => IngameController.Instance != town, "A fresh load");
+        WaitForTown();
+        Assert.Equal(money + 3000, Game.User.Money);
+    }
+
     [Fact]
     public void AYoungPlayerStaysWithinHisMonthsLimit()
     {

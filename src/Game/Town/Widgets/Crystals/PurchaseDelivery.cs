@@ -76,6 +76,10 @@ public static class PurchaseDelivery
         SceneController.Current.OnUpdatedOperationData();
     }
 
-    private static void After(int place, Action launch) =>
-        Observable.Timer(iconInterval * place).Subscribe(_ => launch()).AddTo(IconLauncher.Instance);
+    /// <summary>A town that is loaded anew meanwhile, because the computer has slept, comes with all that was bought.</summary>
+    private static void After(int place, Action launch)
+    {
+        var buyer = Game.User;
+        Observable.Timer(iconInterval * place).Where(_ => Game.User == buyer).Subscribe(_ => launch()).AddTo(IconLauncher.Instance);
+    }
 }

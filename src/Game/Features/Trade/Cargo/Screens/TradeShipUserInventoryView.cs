@@ -108,10 +108,10 @@ public class TradeShipUserInventoryView : Component
             .Select(static shop => Entry(Category.DecorationFacility, shop.PurchasableId)),
     };
 
-    /// <summary>The list stays where it is scrolled to, as long as it holds the same goods.</summary>
+    /// <summary>The list stays where it is scrolled to, as long as it holds the same goods. What mustn't go on board comes last.</summary>
     private void Activate(CurrentTab tab)
     {
-        List<Staged> entries = [.. Entries(tab)];
+        List<Staged> entries = [.. Entries(tab).OrderBy(static entry => entry.IsKioskDisposable)];
         var isSame = tab == currentTab && entries.Count == currentContainers.Count;
         var before = tab == currentTab ? currentContainers.FindIndex(IsCurrentSelect) : 0;
         (currentTab, currentContainers) = (tab, entries);
