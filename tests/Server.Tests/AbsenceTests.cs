@@ -135,6 +135,27 @@ public class AbsenceTests
         static async Task<string?> NextFever(Client client) => (string?)(await client.Get("/api/event_data"))!["orderFever"]!["startAt"];
     }
 
+    /// <summary>The player plays over midnight with a clock that has lost its date.</summary>
+    [Fact]
+    public async Task ATownKeepsItsBeginningThroughANightInAnotherYear()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var (events, now) = ((await player.Get("/api/event_data"))!.ToString(), town.Time.GetUtcNow());
+        town.Time.AdjustTime(now.AddYears(-5));
+        await town.Restart();
+        using var lost = await town.Player(player.Device);
+        await lost.Get("/api/polling");
+        town.Pass(TimeSpan.FromDays(1));
+        await lost.SignIn();
+        await lost.Get("/api/polling");
+
+        town.Time.AdjustTime(now);
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Equal(events, (await again.Get("/api/event_data"))!.ToString());
+    }
+
     /// <summary>The first program noted no day, a later one an empty one.</summary>
     [Theory]
     [InlineData("DELETE FROM setting WHERE name = 'first-day'")]

@@ -309,6 +309,11 @@ public class SaveTests
         await player.Patch("/api/user", ("nickname", "Poppy"));
         await town.Server.DisposeAsync();
         string folder = town.Options.DataFolder, away = Path.Combine(folder, "town-old.db");
+
+        // Something was rescued long ago, and the town has gone on since.
+        File.Copy(Path.Combine(folder, "town.db"), Path.Combine(folder, "town.rescued-1.db"));
+        await town.Restart();
+        await town.Server.DisposeAsync();
         File.Move(Path.Combine(folder, "town.db"), away);
         File.Delete(Path.Combine(folder, "town.db.twin"));
 

@@ -192,7 +192,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 // Here, because a server may run for weeks and nothing else in it tells that a day has passed.
                 if (world.Clock.DayOf(seen) < world.Clock.DayOf(now))
                 {
-                    database.Transact(() => Founding.GoOn(database, world.Clock));
+                    database.Transact(() => Founding.PassMidnight(database, world.Clock));
                 }
 
                 var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());

@@ -27,10 +27,19 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay)
     }
 
     /// <summary>
-    /// Forgets a beginning that gave way, and still lies ahead, when the town has gone on by the earlier clock until another day. A server
-    /// that runs for weeks has to ask at midnight: at its next start the wrong beginning may lie in the past.
+    /// A server that runs for weeks has to ask at midnight whether the town has gone on: at its next start a wrong beginning may lie in the
+    /// past. One that lies far ahead can wait, because it may be the true one, seen by a clock that has lost its date.
     /// </summary>
-    public static void GoOn(Database database, Clock clock)
+    public static void PassMidnight(Database database, Clock clock)
+    {
+        if (Replaced(database) is [var before, _] && GameTime.Parse(before) - clock.Now < LostDate)
+        {
+            GoOn(database, clock);
+        }
+    }
+
+    /// <summary>Forgets a beginning that gave way, and still lies ahead, when the town has gone on by the earlier clock until another day.</summary>
+    private static void GoOn(Database database, Clock clock)
     {
         if (Replaced(database) is [var before, _] && GameTime.Parse(before) > clock.Now && clock.DayOf(GameTime.Parse(database.Find(BeganKey)!)) < clock.DayOf(clock.Now))
         {

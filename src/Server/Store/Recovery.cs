@@ -64,6 +64,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         newest = LookForCopy(newest) ?? newest;
         if (newest.State == State.Whole)
         {
+            PutRescuedAway(newest);
             if (newest == town && twin.State == State.Whole && twin.Sum == town.Sum && twin.Progress == town.Progress)
             {
                 return (SaveFile.Open(path), SaveFile.Open(twinPath));
@@ -294,6 +295,15 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         if (Loss != Loss.None)
         {
             SetAside ??= aside;
+        }
+    }
+
+    /// <summary>What was rescued once and is older now must not come back when the player begins anew.</summary>
+    private void PutRescuedAway(Found opened)
+    {
+        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(path)!, $"town*{Rescued}*.db").Where(file => file != opened.Path))
+        {
+            File.Move(file, NewName(file, "kept"));
         }
     }
 
