@@ -18,6 +18,9 @@ public sealed class Dusk : Component
     /// <summary>Frames that the next window may take to open, after the last one began to go and after it has gone.</summary>
     private const int breath = 5;
 
+    /// <summary>Too little to be seen. A panel that is switched on only when it is needed would come some frames late.</summary>
+    private const float ready = 1 / 255f;
+
     /// <summary>Seconds after which the town is shown again in any case.</summary>
     private const float longest = 10;
 
@@ -35,6 +38,9 @@ public sealed class Dusk : Component
 
     /// <summary>The share of light that comes through to what lies below.</summary>
     private float light = 1;
+
+    /// <summary>How much of it the dusk itself takes.</summary>
+    private float darkness;
 
     private long neededUntil;
     private double seenSince;
@@ -73,18 +79,18 @@ public sealed class Dusk : Component
 
         var (others, isNeeded, change) = (LightAt(panel.Depth), FrameClock.Count < neededUntil, dawn * FrameClock.Delta);
         light = Math.Min(others, !isNeeded ? light + change
-            : shade.Color.A > 0 ? Math.Min(light, Math.Max(dim, light - change)) // Needed again on its way out, it comes back.
+            : darkness > 0 ? Math.Min(light, Math.Max(dim, light - change)) // Needed again on its way out, it comes back.
             : light);
         Shade(1 - (light / others));
-        touches.Enabled = isNeeded;
+        touches.Enabled = isNeeded && darkness > 0;
     }
 
     private void Shade(float alpha)
     {
-        var isSeen = alpha > 0.001f;
-        shade.Color = shade.Color with { A = isSeen ? alpha : 0 };
-        panel.Object.SetActive(isSeen);
-        if (!isSeen)
+        darkness = alpha > 0.001f ? alpha : 0;
+        shade.Color = shade.Color with { A = Math.Max(darkness, ready) };
+        panel.Object.SetActive(darkness > 0 || windows.Count > 0);
+        if (darkness == 0)
         {
             seenSince = FrameClock.Time;
             TakePlace();
