@@ -43,7 +43,8 @@ internal static class Leftovers
     {
         foreach (var picture in UIManager.Instance.Camera.Object.GetComponentsInChildren<Picture>())
         {
-            if (picture.Object is { Name: "sprite" or "shade" } node && (node.GetComponentInParent<Halftone>() ?? (object?)node.GetComponentInParent<Dusk>()) is not null
+            if (picture.Object is { Name: "sprite" or "shade" or "cover" } node
+                && (node.GetComponentInParent<Halftone>() ?? node.GetComponentInParent<Dusk>() ?? (object?)node.GetComponentInParent<ScreenLock>()) is not null
                 && node.GetComponentInParent<Panel>() is { } panel && panel.Depth > depth && picture.Color.A * panel.FinalAlpha is > 0.01f and var shade)
             {
                 yield return shade;

@@ -95,6 +95,26 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Assert.InRange(Leftovers.Light, 0, dim);
     }
 
+    /// <summary>A lock that has become visible dims the window below it, and so does the backdrop of the next one.</summary>
+    [Fact]
+    public void AWindowStaysDimBetweenALateAnswerAndTheWindowThatShowsIt()
+    {
+        var window = Present();
+        Host.RunFor(1);
+        var request = new Deferred<int>();
+        LateWindow? next = null;
+        request.WithLock(UIManager.LockType.Normal).Done(_ => next = Present());
+        Host.RunFor(1);
+        request.Resolve(1);
+        for (var frame = 0; frame < 50; frame++)
+        {
+            Host.Step();
+            Assert.InRange(Leftovers.LightOn(window.MainPanel!.Depth), 0, dim);
+        }
+
+        Assert.Equal(1, Leftovers.LightOn(next!.MainPanel!.Depth));
+    }
+
     [Fact]
     public void TheLastOfALongRowLiesWhereTheFirstDid()
     {

@@ -8,7 +8,13 @@ public class ScreenLock : BaseUI
     [Authored("Shows that something is being waited for.")]
     private bool copyLodingIcon;
 
+    [Authored("Dims everything once the wait is felt.", Optional = true)]
+    private Picture? cover;
+
     private bool forefront = true;
+
+    /// <summary>The share of light that comes through now.</summary>
+    internal float Light => cover.IsAlive() && MainPanel is { HasAppeared: true } panel ? 1 - (cover.Color.A * panel.FinalAlpha) : 1;
 
     /// <summary>Called when the player taps in spite of the lock.</summary>
     public Action? onTap { get; set; }

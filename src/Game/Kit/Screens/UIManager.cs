@@ -46,6 +46,8 @@ public class UIManager : SingletonBehaviour<UIManager>
 
     public bool IsLocked => screenLock.IsAlive();
 
+    internal ScreenLock? ScreenLock => screenLock.Alive();
+
     /// <summary>The dim between two windows of the present scene.</summary>
     public Dusk Dusk => dusk.IsAlive() ? dusk : dusk = Util.InstantiateTo<Dusk>(Camera.Object, uidb.Find("Dusk")!);
 
@@ -203,12 +205,13 @@ public class UIManager : SingletonBehaviour<UIManager>
     }
 
     /// <summary>For the drawing of a new screen: above everything that is drawn now.</summary>
-    public static int NextUnusedRenderQueue()
+    /// <param name="except">Doesn't count.</param>
+    public static int NextUnusedRenderQueue(Panel? except = null)
     {
         var highest = int.MinValue;
         foreach (var panel in Panel.All)
         {
-            highest = Math.Max(highest, panel.StartingQueue);
+            highest = panel == except ? highest : Math.Max(highest, panel.StartingQueue);
         }
 
         return highest == int.MinValue ? defaultRenderQueue : highest + incrementRenderQueue;

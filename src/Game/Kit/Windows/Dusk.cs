@@ -27,6 +27,9 @@ public sealed class Dusk : Component
     private readonly List<HalftoneBaseUI> windows = [];
     private readonly List<string> holders = [];
 
+    /// <summary>The last lock of the window, which dims everything when the server takes its time.</summary>
+    private ScreenLock? screenLock;
+
     [Authored("Lies where the highest backdrop lay.")]
     private Panel panel = null!;
 
@@ -71,6 +74,7 @@ public sealed class Dusk : Component
 
     protected override void OnLateUpdate()
     {
+        screenLock = UIManager.Instance.ScreenLock ?? screenLock.Alive();
         windows.RemoveAll(static window => window.AlreadyDestroyed() || window is { Backdrop: null, IsAnimating: false });
         if (holders.Count > 0 || windows.Exists(static window => window.KeepsDusk))
         {
@@ -89,7 +93,7 @@ public sealed class Dusk : Component
     {
         darkness = alpha > 0.001f ? alpha : 0;
         shade.Color = shade.Color with { A = Math.Max(darkness, ready) };
-        panel.Object.SetActive(darkness > 0 || windows.Count > 0);
+        panel.Object.SetActive(darkness > 0 || windows.Count > 0 || screenLock is not null);
         if (darkness == 0)
         {
             seenSince = FrameClock.Time;
@@ -108,9 +112,25 @@ public sealed class Dusk : Component
         }
     }
 
-    /// <summary>It waits where the highest backdrop lies that dims, because what lies above may go with its own.</summary>
+    /// <summary>
+    /// It waits where the highest backdrop lies that dims, because what lies above may go with its own; under a lock that dims, above
+    /// everything.
+    /// </summary>
     private void TakePlace()
     {
+        if (screenLock is { Light: < 1 })
+        {
+            // While it goes, the next window may have opened above already.
+            if (UIManager.Instance.ScreenLock is not null)
+            {
+                (panel.Depth, panel.Queues, panel.StartingQueue) =
+                    (UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1, QueueMode.StartAt, UIManager.NextUnusedRenderQueue(panel));
+            }
+
+            light = LightAt(panel.Depth);
+            return;
+        }
+
         Panel? best = null;
         foreach (var window in windows)
         {
@@ -130,7 +150,7 @@ public sealed class Dusk : Component
     /// <summary>What the backdrops from a depth on let through.</summary>
     private float LightAt(int depth)
     {
-        var through = 1f;
+        var through = screenLock?.Light ?? 1;
         foreach (var window in windows)
         {
             if (window.Backdrop is { } backdrop && backdrop.MainPanel!.Depth >= depth)
