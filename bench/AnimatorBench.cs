@@ -32,6 +32,7 @@ public class AnimatorBench
             animator.Controller = controller;
             animators.Add(animator);
         }
+
         EngineLoop.RunFrame();
     }
 

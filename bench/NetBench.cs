@@ -51,6 +51,7 @@ public class NetBench
         {
             Console.WriteLine($"// Longest frame during downloads: {longestFrame:0.00} ms");
         }
+
         EngineLoop.Clear();
         Task.Run(async () => await server.DisposeAsync()).Wait();
         Directory.Delete(folder, recursive: true);
@@ -77,6 +78,7 @@ public class NetBench
         {
             new AssetHTTPRequest(new Uri(AssetConfig.BaseUrl + "/file"), _ => left--, static e => throw new HTTPException(e)).Send();
         }
+
         while (left > 0)
         {
             var begin = Stopwatch.GetTimestamp();

@@ -77,6 +77,7 @@ internal sealed class ProgramWatcher : IDisposable
                 {
                     return;
                 }
+
                 var took = (double)happened.PayloadValue(0);
                 Frames++;
                 LongFrames += took > longFrame ? 1 : 0;

@@ -77,13 +77,16 @@ public unsafe class TownFrameBench
                 {
                     Rlgl.CheckRenderBatchLimit(4);
                 }
+
                 ref readonly var corner = ref corners[i];
                 Rlgl.Color4ub((byte)corner.Color, (byte)(corner.Color >> 8), (byte)(corner.Color >> 16), (byte)(corner.Color >> 24));
                 Rlgl.TexCoord2f(corner.Texture.X, corner.Texture.Y);
                 Rlgl.Vertex2f(corner.Position.X, corner.Position.Y);
             }
+
             Rlgl.End();
         }
+
         Rlgl.DrawRenderBatchActive();
         Finish();
     }
@@ -132,10 +135,12 @@ public unsafe class TownFrameBench
         {
             field[i] = new Sprite(Noise(dice, 1024), new RectangleF(0, 0, 64, 64));
         }
+
         for (var i = 0; i < looks.Length; i++)
         {
             looks[i] = new Sprite(Noise(dice, 256), new RectangleF(0, 0, 24, 24));
         }
+
         picture = new Sprite(Noise(dice, 1024), new RectangleF(0, 0, 80, 30));
 
         for (var i = 0; i < 800; i++)
@@ -143,6 +148,7 @@ public unsafe class TownFrameBench
             var renderer = new SceneObject("thing") { Position = FieldPlace(i) }.AddComponent<SpriteRenderer>();
             (renderer.Sprite, renderer.SortingOrder) = (field[i % 20 == 0 ? i / 20 % 6 : 0], i / 40);
         }
+
         for (var i = 0; i < 60; i++)
         {
             var figure = new SceneObject("figure") { Position = Place(i) };
@@ -151,13 +157,16 @@ public unsafe class TownFrameBench
                 var renderer = new SceneObject("part", figure) { LocalPosition = PartPlace(part) }.AddComponent<SpriteRenderer>();
                 (renderer.Sprite, renderer.SortingOrder) = (looks[i], 100 + i);
             }
+
             figures.Add(figure);
         }
+
         BuildWidgets();
         for (var i = 0; i < 5; i++)
         {
             host.Step();
         }
+
         Console.WriteLine($"// {DrawReport.Items} things in {DrawReport.Batches} batches");
     }
 
@@ -198,6 +207,7 @@ public unsafe class TownFrameBench
         {
             Add(field[i % 20 == 0 ? i / 20 % 6 : 0], FieldPlace(i));
         }
+
         for (var i = 0; i < 60; i++)
         {
             for (var part = 0; part < 25; part++)
@@ -205,12 +215,14 @@ public unsafe class TownFrameBench
                 Add(looks[i], Place(i) + PartPlace(part));
             }
         }
+
         var scale = Height / 640f;
         var middle = new Vector2(Width / 2f, Height / 2f);
         for (var i = 0; i < 150; i++)
         {
             to.Use(null, picture.Texture).Add(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(middle + WidgetPlace(i) * scale), new Box(-40, -15, 40, 15), SpriteFit.Stretched, uint.MaxValue);
         }
+
         var layout = new TextLayout();
         for (var i = 0; i < 150; i++)
         {
@@ -231,6 +243,7 @@ public unsafe class TownFrameBench
         {
             pixels[i] = 255;
         }
+
         texture.SetPixels(new Rectangle(0, 0, side, side), pixels);
         return texture;
     }
@@ -245,6 +258,7 @@ public unsafe class TownFrameBench
             {
                 runs.Add((texture, new Geometry()));
             }
+
             return runs[^1].Geometry;
         }
 
@@ -257,6 +271,7 @@ public unsafe class TownFrameBench
                 {
                     copies.Add(texture, id = Copy(texture));
                 }
+
                 quads.Add((id, geometry.Vertices.ToArray()));
             }
         }
@@ -268,6 +283,7 @@ public unsafe class TownFrameBench
             {
                 pixels = pixels.SelectMany(p => Enumerable.Repeat(p, 4)).ToArray();
             }
+
             fixed (byte* data = pixels)
             {
                 var id = Rlgl.LoadTexture(data, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);

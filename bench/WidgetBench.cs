@@ -43,6 +43,7 @@ public class WidgetBench
                 labels.Add(label);
             }
         }
+
         EngineLoop.RunFrame();
         EngineLoop.RunFrame();
     }
@@ -64,6 +65,7 @@ public class WidgetBench
         {
             label.Text = texts[turn++ % 100];
         }
+
         column.Gap = turn % 2;
         panel.Refresh();
         EngineLoop.RunFrame();

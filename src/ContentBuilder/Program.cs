@@ -24,6 +24,7 @@ switch (args)
         {
             Console.Error.WriteLine(line);
         }
+
         return faults.Any ? 1 : 0;
     case ["sheets", var folder, .. var names]:
         SampleSheets.Save(folder, names);

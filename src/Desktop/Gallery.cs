@@ -30,6 +30,7 @@ internal static class Gallery
                 Resources.Add(Bundle.Open(bundle));
             }
         }
+
         Localization.LoadCsv(Resources.Load<TextAsset>(edition == "ja" ? "Localization" : "Localization_" + edition)?.Text ?? "");
 
         var templates = ShippedContent.Templates;
@@ -40,6 +41,7 @@ internal static class Gallery
         {
             Watch(templates, () => Draw(host, templates, names, folder));
         }
+
         return missing == 0 ? 0 : 1;
     }
 
@@ -55,12 +57,14 @@ internal static class Gallery
             {
                 continue;
             }
+
             drawn = DateTime.UtcNow;
             templates.Sources.Clear();
             foreach (var file in files.Order(StringComparer.Ordinal))
             {
                 templates.Sources.Add(file, File.ReadAllText(file));
             }
+
             templates.Sources.Problems.ForEach(static problem => Console.Error.WriteLine(problem));
             templates.Forget();
             draw();
@@ -79,9 +83,11 @@ internal static class Gallery
                 missing++;
                 continue;
             }
+
             Draw(host, templates, name, Path.Combine(folder, name + ".png"));
             Console.WriteLine($"{name}.png");
         }
+
         return missing;
     }
 
@@ -123,6 +129,7 @@ internal static class Gallery
         camera.Background = Engine.Color.Parse("#6C8F5A");
         try { show(camera.Object); }
         catch (Exception e) { Log.Exception(e); }
+
         host.RunFor(0.7);
         new Driver(host).Save(file);
         UIManager.Instance.Clear();
@@ -157,6 +164,7 @@ internal static class Gallery
                 code.DestroyNow();
             }
         }
+
         sleeping.SetActive(true);
     }
 }

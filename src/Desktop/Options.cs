@@ -41,6 +41,7 @@ internal sealed class Options
                 Names.Add(args[i]);
                 continue;
             }
+
             var parts = args[i][2..].Split('=', 2);
             if (parts.Length == 2)
             {

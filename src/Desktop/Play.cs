@@ -29,6 +29,7 @@ internal static class Play
         {
             return 0;
         }
+
         ServerOptions town;
         (string Address, string Secret)? joined;
         try
@@ -40,6 +41,7 @@ internal static class Play
             {
                 Deployment.Current = Deployment.Load(Settings);
             }
+
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server"), IsHome = !options.Has("port") && !options.Has("listen") };
             joined = Joined(options);
         }
@@ -137,22 +139,27 @@ internal static class Play
         {
             return null;
         }
+
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp)
         {
             throw new FormatException("--join wants an address such as http://127.0.0.1:8080.");
         }
+
         if (options.Value("secret") is not { Length: > 0 } file)
         {
             throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
         }
+
         if (options.Has("sample-household") || options.Has("new-household"))
         {
             throw new FormatException("What a new player begins with is for the server to say: give it --sample-household or --new-household.");
         }
+
         if (!options.Has("data"))
         {
             throw new FormatException("--join wants --data FOLDER: the town on that server is another than your own.");
         }
+
         return (address.TrimEnd('/'), File.ReadAllText(file).Trim());
     }
 

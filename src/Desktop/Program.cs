@@ -14,6 +14,7 @@ if (options.Has("help") || options.Unknown is not null)
     {
         Console.Error.WriteLine($"There is no option --{unknown}.\n");
     }
+
     Console.WriteLine(Options.Help);
     return options.Unknown is null ? 0 : 2;
 }

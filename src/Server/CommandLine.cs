@@ -65,7 +65,7 @@ public static class CommandLine
         try
         {
             await using var server = await GameServer.StartAsync(Parse(args, isAlone: true));
-            if (server.SetAside != null)
+            if (server.SetAside is not null)
             {
                 Console.Error.WriteLine($"A save file was damaged, or another one lay beside it. It is kept in {server.SetAside}; the server goes on with the newest that could be read.");
             }

@@ -61,7 +61,7 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null && touched.Add(household) && id != caller)
+        if (household is not null && touched.Add(household) && id != caller)
         {
             Absence.Hold(household, Clock.Now);
         }

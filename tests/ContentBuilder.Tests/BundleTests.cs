@@ -72,6 +72,7 @@ public sealed class BundleTests
                 {
                     made.Add(name);
                 }
+
                 var draft = new BundleDraft($"resources/{name}.bundle");
                 draft.Add("Text", name, ".txt", [1, 2, 3]);
                 return [draft];

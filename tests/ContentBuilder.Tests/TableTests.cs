@@ -34,6 +34,7 @@ public sealed class TableTests : IDisposable
             {
                 path = Path.GetDirectoryName(path)!;
             }
+
             return path;
         }
     }

@@ -98,6 +98,7 @@ public class LifecycleTests : EngineTest
         {
             _ = new SceneObject("child" + i, parent);
         }
+
         var seen = 0;
         foreach (var child in parent.Children)
         {
@@ -111,6 +112,7 @@ public class LifecycleTests : EngineTest
                 child.SetParent(null);
             }
         }
+
         Assert.Equal((5, 0), (seen, parent.ChildCount));
     }
 
@@ -139,6 +141,7 @@ public class LifecycleTests : EngineTest
             try
             {
                 for (var i = 0; i < frames; i++) { log.Add(name + i); yield return null; }
+
                 log.Add(name + " end");
             }
             finally { log.Add(name + " released"); }
@@ -177,6 +180,7 @@ public class LifecycleTests : EngineTest
             }
             finally { released = true; }
         }
+
         owner.StartRoutine(Steps());
         Frames(3);
         Assert.True(released);

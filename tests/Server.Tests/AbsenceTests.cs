@@ -40,7 +40,7 @@ public class AbsenceTests
 
         // The work that went on meanwhile is done, however long the player was away.
         await after.Finish();
-        Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] != null);
+        Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] is not null);
     }
 
     [Theory]

@@ -73,7 +73,7 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
     {
         var body = Encoding.UTF8.GetBytes(form);
         using var request = new HttpRequestMessage(new HttpMethod(verb), path) { Content = new ByteArrayContent(body) };
-        if (Token != null)
+        if (Token is not null)
         {
             request.Headers.TryAddWithoutValidation("Authorization", $"Token token=\"{Token}\"");
         }

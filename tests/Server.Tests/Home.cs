@@ -35,7 +35,7 @@ internal sealed class Home(Town town, Client client)
     {
         await Load();
         var done = Snapshot["facilities"]!.SelectMany(facility => facility["slots"]!)
-            .Where(slot => slot["avatarId"] != null && !(bool)slot["completed"]! && (DateTimeOffset)slot["endAt"]! <= town.Time.GetUtcNow());
+            .Where(slot => slot["avatarId"] is not null && !(bool)slot["completed"]! && (DateTimeOffset)slot["endAt"]! <= town.Time.GetUtcNow());
         await client.Patch("/api/slots/complete", [.. done.Select(slot => ("slot_ids[]", (object)slot["id"]!))]);
         await Load();
     }

@@ -231,7 +231,7 @@ public class NeighbourTests
             {
                 var facilities = (await player.Get("/api/neighbor/visit", ("user_id", id)))!["user"]!["facilities"]!;
                 var tree = facilities.FirstOrDefault(facility => player.KindOf(facility).EndsWith("Tree", StringComparison.Ordinal) && (int)facility["totalCollected"]! >= 15);
-                if (tree != null)
+                if (tree is not null)
                 {
                     return (id, (int)tree["id"]!);
                 }

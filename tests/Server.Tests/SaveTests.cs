@@ -233,7 +233,7 @@ public class SaveTests
         }
 
         Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
-        Assert.Equal(isAlone, town.Server.SetAside == null);
+        Assert.Equal(isAlone, town.Server.SetAside is null);
         if (town.Server.SetAside is { } aside)
         {
             using var other = new SQLiteConnection(aside);

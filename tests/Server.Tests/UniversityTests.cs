@@ -51,7 +51,7 @@ public class UniversityTests
         var result = judged["entries"]!.Single();
         Assert.Equal((int)result["rank"]! <= (int)judged["enrolledCount"]!, (bool)result["accepted"]!);
         var confirmed = await player.Delete($"/api/university_entries/{entry["id"]}/confirm");
-        Assert.Equal((bool)result["accepted"]!, confirmed!["universityDegree"] != null);
+        Assert.Equal((bool)result["accepted"]!, confirmed!["universityDegree"] is not null);
         Assert.NotNull(confirmed["universityDegree"]);
         town.Pass(TimeSpan.FromDays(2));
         if (leavesHomeAfterwards)

@@ -40,6 +40,7 @@ public static class SampleSheets
         {
             throw new ArgumentException($"There is no sheet \"{unknown}\"; there are {string.Join(", ", All.Keys)}.");
         }
+
         Directory.CreateDirectory(folder);
         foreach (var (name, save) in All)
         {

@@ -24,6 +24,7 @@ public static class ContentBuild
         {
             return;
         }
+
         File.Delete(mark);
         string cache = Path.Combine(output, "..", "cache");
         var typefaces = Task.Run(() => Fonts.Fetch(cache, faults));
@@ -32,6 +33,7 @@ public static class ContentBuild
         {
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         }
+
         typefaces.Wait();
         faults.ThrowIfAny();
         // What takes longest comes first, so that it doesn't finish alone, then what the load asks for: icons, the town, its people.
@@ -57,6 +59,7 @@ public static class ContentBuild
                 kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
                 kitchen.MakeShipped();
             }
+
             TemplateCheck.Run(content, tables, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
             Lessons.Check(content, tables.Texts, faults);
             faults.ThrowIfAny();
@@ -85,6 +88,7 @@ public static class ContentBuild
                 }
             }
         }
+
         return Hash(state.ToString());
     }
 
@@ -100,6 +104,7 @@ public static class ContentBuild
             {
                 draft.Add("Text", edition.TextTable, ".csv", Encoding.UTF8.GetBytes(table));
             }
+
             return [draft];
         });
     }

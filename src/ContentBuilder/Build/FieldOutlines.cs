@@ -38,10 +38,12 @@ public static class FieldOutlines
         {
             Measure(front, columns);
         }
+
         if (columns.Count * Step < Narrow)
         {
             return null;
         }
+
         var top = columns.Select(c => new SKPoint(MiddleOf(c.Key), c.Value.Top)).ToArray();
         var bottom = columns.Keys.Select(MiddleOf).Zip(FillBetweenPosts([.. columns.Values.Select(c => c.Bottom)]), (x, y) => new SKPoint(x, y)).ToArray();
         return new([.. Corners(top).Concat(Corners(bottom).Reverse()).SelectMany(p => new JsonNode?[] { MathF.Round(p.X), MathF.Round(p.Y) })]);
@@ -63,6 +65,7 @@ public static class FieldOutlines
             {
                 continue;
             }
+
             var at = new SKPoint(i % bitmap.Width, i / bitmap.Width) - picture.Anchor;
             var (column, y) = ((int)MathF.Floor(at.X / Picture.Scale / Step), at.Y / Picture.Scale);
             columns[column] = columns.TryGetValue(column, out var seen) ? (MathF.Min(seen.Top, y), MathF.Max(seen.Bottom, y)) : (y, y);
@@ -81,6 +84,7 @@ public static class FieldOutlines
                 (far, most) = (i, away);
             }
         }
+
         return far == 0 ? [first, last] : [.. Corners(line[..(far + 1)]), .. Corners(line[far..]).Skip(1)];
     }
 }

@@ -25,10 +25,11 @@ public static class Filters
     private static void Add(BundleDraft draft, string name, string shader, string? colours = null)
     {
         var material = new JsonObject { ["shader"] = shader };
-        if (colours != null)
+        if (colours is not null)
         {
             material["values"] = new JsonObject { ["_ClutTex"] = colours };
         }
+
         draft.Add("Material", "Filters/" + name, material);
     }
 
@@ -49,6 +50,7 @@ public static class Filters
                 }
             }
         }
+
         using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

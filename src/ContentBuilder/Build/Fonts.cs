@@ -46,6 +46,7 @@ public static class Fonts
         {
             return false;
         }
+
         try
         {
             return Read(family, cache).Count == Weights.Length;
@@ -69,6 +70,7 @@ public static class Fonts
                 {
                     draft.Add("Font", $"Fonts/{family.Edition}/{weight}", ".ttf", bytes);
                 }
+
                 return [draft];
             });
         }
@@ -92,10 +94,12 @@ public static class Fonts
             {
                 continue;
             }
+
             using var bytes = new MemoryStream();
             entry.DataStream.CopyTo(bytes);
             found[weight.Name] = bytes.ToArray();
         }
+
         return [.. Weights.Select(w => (w.Name, found[w.Name]))];
     }
 
@@ -115,10 +119,12 @@ public static class Fonts
                 npm.Kill(true);
                 return "the download takes more than five minutes";
             }
+
             if (npm.ExitCode != 0 || place.GetFiles("*.tgz") is not [var file])
             {
                 return complaint.Result.Trim() is { Length: > 0 } words ? words.Split('\n')[0] : "is there a connection to the internet?";
             }
+
             file.MoveTo(Path.Combine(folder, file.Name), overwrite: true);
             return null;
         }

@@ -75,10 +75,12 @@ public sealed class Kitchen
         {
             throw new InvalidOperationException($"Two recipes make {twice.Key}.");
         }
+
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
         {
             File.Delete(Path.Combine(output, old.File));
         }
+
         return all;
     }
 

@@ -19,6 +19,7 @@ public static class Lessons
             {
                 draft.Add("Text", "Tutorial/" + name, ".csv", System.Text.Encoding.UTF8.GetBytes(text));
             }
+
             return [draft];
         });
     }
@@ -33,6 +34,7 @@ public static class Lessons
             var tips = SheetReader.Read(Find, sheets["Tips"], sheets[TradeTutorialScenario.Sheet]);
             try { new TutorialData().UpdateSpreadsheet(SheetReader.Read(Find, sheets["Steps"], sheets["Supplements"])); }
             catch (Exception e) { faults.Add(new($"content/{Folder}", 1), e.Message); }
+
             foreach (string key in missing)
             {
                 faults.Add(new($"content/{Folder}", 1), $"there is no text {key}");
@@ -44,6 +46,7 @@ public static class Lessons
                 {
                     return text;
                 }
+
                 missing.Add(key);
                 return "";
             }

@@ -9,6 +9,7 @@ public static class Output
         {
             return;
         }
+
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string draft = path + ".new";
         File.WriteAllBytes(draft, bytes);

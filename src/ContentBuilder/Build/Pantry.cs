@@ -29,6 +29,7 @@ public sealed class Pantry(string folder)
             {
                 return null;
             }
+
             foreach (var bundle in bundles)
             {
                 byte[] bytes = File.ReadAllBytes(Path.Combine(shelf, NameOf(bundle)));
@@ -36,8 +37,10 @@ public sealed class Pantry(string folder)
                 {
                     return null;
                 }
+
                 Output.Write(Path.Combine(output, bundle.File), bytes);
             }
+
             Directory.SetLastWriteTimeUtc(shelf, DateTime.UtcNow);
             return bundles;
         }
@@ -58,11 +61,13 @@ public sealed class Pantry(string folder)
             {
                 File.Copy(Path.Combine(output, bundle.File), Path.Combine(fresh, NameOf(bundle)), true);
             }
+
             File.WriteAllBytes(Path.Combine(fresh, "list.json"), JsonSerializer.SerializeToUtf8Bytes(bundles));
             if (Directory.Exists(shelf))
             {
                 Directory.Delete(shelf, true);
             }
+
             Directory.Move(fresh, shelf);
         }
         catch (IOException)
@@ -84,6 +89,7 @@ public sealed class Pantry(string folder)
         {
             return;
         }
+
         try
         {
             foreach (string shelf in Directory.GetDirectories(folder))

@@ -20,6 +20,7 @@ public static partial class TemplateCheck
                 faults.Add(new(problem.File, problem.Line), problem.Text);
             }
         }
+
         foreach (var (path, place) in tables.UsedPaths)
         {
             if (path.StartsWith("Prefabs/") && sources.Find(path) is null)
@@ -60,6 +61,7 @@ public static partial class TemplateCheck
             {
                 continue;
             }
+
             var waiting = new Stack<TemplateElement>([new TemplateExpander(sources, []).Expand(name)!]);
             while (waiting.TryPop(out var element))
             {
@@ -67,6 +69,7 @@ public static partial class TemplateCheck
                 {
                     yield return new(path, new(source.File, TemplateSources.Line(source.Root)));
                 }
+
                 element.Children.ForEach(waiting.Push);
             }
         }
@@ -79,6 +82,7 @@ public static partial class TemplateCheck
         {
             sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
         }
+
         return sources;
     }
 

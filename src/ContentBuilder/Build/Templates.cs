@@ -27,6 +27,7 @@ public static partial class Templates
                     draft.Add("Template", "Templates/" + path, ".xml", text);
                 }
             }
+
             return [draft];
         });
     }

@@ -20,6 +20,7 @@ public static class AtlasPacker
         {
             throw new InvalidOperationException($"A picture of {sizes[tooLarge].Width} x {sizes[tooLarge].Height} fits into no atlas.");
         }
+
         for (int width = 128; width < Largest; width *= 2)
         {
             // A narrow page saves memory when everything fits on it.
@@ -37,6 +38,7 @@ public static class AtlasPacker
             {
                 continue;
             }
+
             pages.Add(new(Largest, Largest));
             pages[^1].Put(i, sizes[i]);
         }
@@ -62,6 +64,7 @@ public static class AtlasPacker
                 {
                     y = Math.Max(y, line[j].Y);
                 }
+
                 if (y + h <= height && y < bestY)
                 {
                     (best, bestY) = (i, y);
@@ -72,6 +75,7 @@ public static class AtlasPacker
             {
                 return false;
             }
+
             int x = line[best].X;
             places.Add((index, x + Gap / 2, bestY + Gap / 2));
             bottom = Math.Max(bottom, bestY + h);
@@ -90,6 +94,7 @@ public static class AtlasPacker
                 {
                     continue;
                 }
+
                 line.Insert(at + 1, (next.X + covered, next.Y, next.Width - covered));
                 break;
             }

@@ -40,6 +40,7 @@ public sealed class BundleDraft(string file)
         {
             asset[key] = value?.DeepClone();
         }
+
         index.Add(asset);
     }
 
@@ -51,12 +52,14 @@ public sealed class BundleDraft(string file)
         {
             throw new InvalidOperationException($"{File} holds {path} twice.");
         }
+
         files.Add((path, bytes));
         var all = new JsonObject { ["file"] = path };
         foreach (var (key, value) in values ?? [])
         {
             all[key] = value?.DeepClone();
         }
+
         Add(type, name, all);
     }
 
@@ -81,6 +84,7 @@ public sealed class BundleDraft(string file)
         {
             throw new InvalidOperationException($"There are two pictures {twice.Key}.");
         }
+
         var pages = AtlasPacker.Pack([.. pictures.Select(p => (p.Image.Width, p.Image.Height))]);
         var textures = new byte[pages.Count][];
         Parallel.For(0, pages.Count, i => textures[i] = Paint(pages[i], pictures));
@@ -101,6 +105,7 @@ public sealed class BundleDraft(string file)
         {
             return plain;
         }
+
         using var stream = new MemoryStream();
         using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, true))
         {
@@ -121,6 +126,7 @@ public sealed class BundleDraft(string file)
         {
             surface.Canvas.DrawImage(pictures[picture].Image, x, y, SKSamplingOptions.Default);
         }
+
         return Encode(surface.PeekPixels());
     }
 
@@ -147,14 +153,17 @@ public sealed class BundleDraft(string file)
         {
             values["pivot"] = new JsonArray(MathF.Round(pivot.X / width, 5), MathF.Round(pivot.Y / height, 5));
         }
+
         if (picture.Border != default)
         {
             values["border"] = new JsonArray(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
         }
+
         if (picture.Margin > 0)
         {
             values["margin"] = picture.Margin;
         }
+
         values["pixelsPerUnit"] = picture.PixelsPerUnit;
         return values;
     }

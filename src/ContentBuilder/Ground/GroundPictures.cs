@@ -68,6 +68,7 @@ public sealed class GroundPictures
                 pieces.Add(new JsonObject { ["texture"] = name, ["x"] = left, ["y"] = top, ["wet"] = WetCells(left, top).ToString("x") });
             }
         }
+
         int depthWidth = Columns * Width / DepthUnit, depthHeight = Rows * Height / DepthUnit;
         draft.Add("Texture", "Ground/depth", ".png", Depths(depthWidth, depthHeight), new() { ["mipmaps"] = false });
         var ground = new JsonObject { ["left"] = Left, ["top"] = Top, ["width"] = Columns * Width, ["height"] = Rows * Height, ["pieceWidth"] = Width, ["pieceHeight"] = Height, ["pieces"] = pieces };
@@ -92,6 +93,7 @@ public sealed class GroundPictures
         {
             surface.Canvas.DrawImage(grass, 0, 0, SKSamplingOptions.Default);
         }
+
         surface.Canvas.Translate(origin);
         surface.Canvas.Scale(scale);
         var view = SKRect.Create(corner.X, corner.Y, width, height);
@@ -135,6 +137,7 @@ public sealed class GroundPictures
                 cells |= 1ul << i;
             }
         }
+
         return cells;
     }
 
@@ -151,6 +154,7 @@ public sealed class GroundPictures
                 }
             }
         }
+
         return false;
     }
 

@@ -21,6 +21,7 @@ public sealed class Sea(Field field)
                 }
             }
         }
+
         Rocks(art, view);
         Pond(art);
     }
@@ -51,6 +52,7 @@ public sealed class Sea(Field field)
             {
                 continue;
             }
+
             var tone = pick < 0.36f ? Palette.Water.Deep.Alpha(0.2f) : Hue.Mix(Palette.Water.Base, Palette.Foam, 0.25f).Alpha(0.26f);
             art.Fill(Shape.Cloud(dice, x, y, wide, wide * 0.22f, 9, 0.16f), tone, 5);
         }
@@ -65,6 +67,7 @@ public sealed class Sea(Field field)
             {
                 continue;
             }
+
             float size = dice.Between(9, 20);
             using (art.At(x, y))
             {
@@ -76,6 +79,7 @@ public sealed class Sea(Field field)
                         new Rock(size * 0.5f) { Moss = false }.Facets(art);
                     }
                 }
+
                 new Rock(size) { Moss = size > 14 }.Facets(art);
             }
         }
@@ -96,6 +100,7 @@ public sealed class Sea(Field field)
         {
             new Rock(19).Draw(art);
         }
+
         for (int i = 0; i < palms; i++)
         {
             art.Fill(Shape.Ellipse(32 + i * -46, -2 + i * 8, 42, 15), Palette.Shadow.Alpha(0.22f), 3);
@@ -104,10 +109,12 @@ public sealed class Sea(Field field)
                 Wild.Palm(art, 1 - i * 0.18f);
             }
         }
+
         using (art.At(-64, 22))
         {
             Shore.Shells(art);
         }
+
         foreach (var (x, y) in new[] { (-34f, -18f), (20f, -24f), (4f, 10f) })
         {
             Foliage.Tuft(art, x, y, Palette.Grass, 12, 5);

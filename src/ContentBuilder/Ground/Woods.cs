@@ -38,6 +38,7 @@ public sealed class Woods
                 }
             }
         }
+
         plants.Sort((a, b) => a.Depth.CompareTo(b.Depth));
     }
 
@@ -49,6 +50,7 @@ public sealed class Woods
         {
             Foliage.Tuft(art, x, y, Palette.Grass.Toward(Palette.Leaf, 0.4f).Tint(-0.08f), 14, 5);
         }
+
         if (look > 0)
         {
             Foliage.Flower(art, look * 5 - 12, -15, 6, look == 1 ? Palette.Gold : look == 2 ? Palette.Blossom : Palette.White);
@@ -71,6 +73,7 @@ public sealed class Woods
         {
             choice = choice.Height > 60 && room > 40 ? Any(shrubs) : choice.Height > 24 && room > 24 ? Any(weeds) : null;
         }
+
         if (choice is not null)
         {
             plants.Add(new(choice, Iso.At(at.X, at.Y), at.X + at.Y, dice.Chance(0.5f)));
@@ -92,6 +95,7 @@ public sealed class Woods
                 }
             }
         }
+
         return 400;
     }
 
@@ -113,6 +117,7 @@ public sealed class Woods
                 }
             }
         }
+
         return (new(Math.Clamp(to.X, -1, 1) * 0.3f, Math.Clamp(to.Y, -1, 1) * 0.3f), borders ? 0.1f : 0.32f);
     }
 
@@ -128,6 +133,7 @@ public sealed class Woods
                 }
             }
         }
+
         return false;
     }
 
@@ -142,10 +148,12 @@ public sealed class Woods
                 art.Fill(Shape.Blob(new Dice((int)plant.At.X), plant.At.X, plant.At.Y, 78, 40, 0.09f), Palette.Grass.Toward(Palette.Leaf, 0.6f)[-0.34f].Alpha(0.6f), 9);
             }
         }
+
         foreach (var plant in seen)
         {
             (plant.Flip ? plant.Kind.Sprite.FlippedShadow : plant.Kind.Sprite.Shadow)?.Place(art.Canvas, plant.At, 1, plant.Flip);
         }
+
         foreach (var plant in seen)
         {
             plant.Kind.Sprite.Body.Place(art.Canvas, plant.At, 1, plant.Flip);

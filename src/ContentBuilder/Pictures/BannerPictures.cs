@@ -32,6 +32,7 @@ public static class BannerPictures
         {
             return text;
         }
+
         faults.Add(new(texts.Name), $"the banner text {key} is missing");
         return key;
     }

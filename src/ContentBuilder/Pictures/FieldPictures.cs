@@ -34,6 +34,7 @@ public static class FieldPictures
         {
             yield return Of(group.Key, draft => Things(draft, group.Key, [.. group]));
         }
+
         yield return Of("field-small", draft => draft.AddPictures(UprightPages, [.. Small()]));
         yield return Of("fleet", Ships);
     }
@@ -65,6 +66,7 @@ public static class FieldPictures
         {
             looks[path] = Look($"Town/{path[(path.LastIndexOf('/') + 1)..]}", sprite, pages, path.Contains("/UntappedLand/") ? LandScale / Scale : 1);
         }
+
         draft.AddPictures(UprightPages, pages.Upright);
         draft.AddPictures(FlatPages, pages.Flat);
         draft.Add("Data", $"Looks/{group}", ".json", JsonSerializer.SerializeToUtf8Bytes(looks));
@@ -78,30 +80,37 @@ public static class FieldPictures
         {
             look["shadow"] = Add(shadow, name + "/shadow", ShadowScale, pages.Flat);
         }
+
         if (sprite.FlippedShadow is { } flipped)
         {
             look["flippedShadow"] = Add(flipped, name + "/shadow-flipped", ShadowScale, pages.Flat);
         }
+
         if (sprite.Floor is { } floor)
         {
             look["floor"] = Add(floor, name + "/floor", FloorScale, pages.Flat);
         }
+
         if (sprite.Front is { } front)
         {
             look["front"] = Add(front, name + "/front", Scale, pages.Upright);
         }
+
         if (sprite.Joints.Count > 0)
         {
             look["joints"] = new JsonObject(sprite.Joints.Select(j => KeyValuePair.Create(j.Key.ToString(), (JsonNode?)Add(j.Value, $"{name}/joint-{j.Key}", Scale, pages.Upright))));
         }
+
         if (sprite.Spots.Count > 0)
         {
             look["spots"] = new JsonObject(sprite.Spots.Select(s => KeyValuePair.Create(s.Key, (JsonNode?)new JsonArray(MathF.Round(s.Value.X, 1), MathF.Round(s.Value.Y, 1)))));
         }
+
         if (sprite.Motions.Count > 0)
         {
             look["motions"] = new JsonArray([.. sprite.Motions.Select(motion => Move(motion, $"{name}/{motion.Name}", pages.Upright))]);
         }
+
         return look;
 
         string Add(Picture picture, string layer, float scale, List<AtlasPicture> page)
@@ -132,6 +141,7 @@ public static class FieldPictures
         {
             yield return make().ToAtlas(path, Scale);
         }
+
         foreach (var (name, make) in Catalogue.Animals)
         {
             foreach (var motion in make())
@@ -142,6 +152,7 @@ public static class FieldPictures
                 }
             }
         }
+
         foreach (var (name, make) in Catalogue.Effects)
         {
             foreach (var (frame, i) in make().Frames.Select((f, i) => (f, i)))

@@ -33,6 +33,7 @@ public static class FigurePictures
         {
             yield return Trait(parts[(owner, "base", "0")], owner, "base", "0", ColoursOf(mst, MstAvatarTraitEnums.Categories.Face));
         }
+
         foreach (var costume in mst.costumes.GroupBy(c => (Owner: c.gender == AvatarModelEnums.Gender.Male ? 'm' : 'f', c.imagePath)))
         {
             var colours = mst.costumeColors.Where(colour => costume.Any(c => c.colors.Contains(colour.id)))

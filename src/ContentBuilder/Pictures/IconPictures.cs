@@ -17,6 +17,7 @@ public static class IconPictures
         {
             yield return Folder(tables, folder, name => Showcase.All.GetValueOrDefault($"{folder}/{name}")?.Invoke().ToAtlas(name, Scale));
         }
+
         foreach (var (path, paint) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Icons/Purchase/")))
         {
             yield return Single(path, Sources.Town, paint);

@@ -20,6 +20,7 @@ public static class Portraits
             {
                 continue;
             }
+
             string[] colours = [.. costume.SelectMany(c => c.colors).Distinct().Order().Select(id => $"{root}_{dyes[id]:00}_thumb")];
             yield return new($"thumbnail {costume.Key}", Sources.People + Sources.Bundles + string.Join(' ', colours), () => [Table(root + "_thumb", colours), Single(leader)])
             {

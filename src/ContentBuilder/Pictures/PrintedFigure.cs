@@ -55,6 +55,7 @@ public static class PictureTables
         {
             draft.AddAtlas(name, pictures);
         }
+
         draft.Add("BindAsset", name, new() { ["objects"] = new JsonArray([.. pictures.Select(p => JsonValue.Create(p.Name))]) });
     }
 }

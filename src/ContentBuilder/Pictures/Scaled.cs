@@ -15,6 +15,7 @@ public static class Scaled
         {
             return new(name, picture.Image, scale) { Pivot = picture.Anchor };
         }
+
         var size = new SKImageInfo((int)MathF.Ceiling(picture.Image.Width * factor), (int)MathF.Ceiling(picture.Image.Height * factor), SKColorType.Rgba8888, SKAlphaType.Premul);
         return new(name, Draw(size, canvas =>
         {

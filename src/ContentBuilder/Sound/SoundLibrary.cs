@@ -27,6 +27,7 @@ public static class SoundLibrary
             {
                 return;
             }
+
             foreach (string line in File.ReadLines(content.PathOf($"sound/scores/{file}")))
             {
                 if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is ["use", var other, ..] && line[0] == 'u')

@@ -64,6 +64,7 @@ public static class SoundRecipes
         {
             draft.Add("Sound", effect.Name, ".ogg", sound);
         }
+
         draft.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray([.. effects.Select(e => JsonValue.Create(e.Name))]) });
         yield return draft;
 

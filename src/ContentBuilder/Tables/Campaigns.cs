@@ -23,6 +23,7 @@ public static class Campaigns
                 }
             }
         }
+
         int cycle = (int)events.Content["cycleDays"]!;
         foreach (var period in events.Content["calendar"]!)
         {
@@ -31,10 +32,12 @@ public static class Campaigns
                 faults.Add(events.PlaceOf(period), $"{period["event"]} lasts beyond the {cycle} days of the calendar");
             }
         }
+
         foreach (var condition in events.Content.SelectTokens("$..conditions[*]").Where(condition => (int)condition["star"]! > MostStars))
         {
             faults.Add(events.PlaceOf(condition), $"no job has {condition["star"]} stars, so this condition never applies");
         }
+
         foreach (var rewards in events.Content.SelectTokens("$..rewards"))
         {
             foreach (var ladder in rewards.GroupBy(reward => (string)reward["category"]!))
@@ -54,6 +57,7 @@ public static class Campaigns
             {
                 faults.Add(events.PlaceOf(reward), $"this reward of the kind {reward["category"]} does not rise above the one before");
             }
+
             last = step;
         }
     }

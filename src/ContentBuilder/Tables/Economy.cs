@@ -47,6 +47,7 @@ public sealed class Economy
         {
             gifts[ware.productId] = HarbourLevel;
         }
+
         levels = LevelsOf(gifts, placeLevels);
         usualLevels = LevelsOf(gifts, placeLevels.ToDictionary(p => p.Key, p => p.Value + shops[p.Key].Sum(SavingsFor)));
     }
@@ -65,11 +66,13 @@ public sealed class Economy
         {
             CheckOpening(recipe);
         }
+
         CheckUse(orders);
         foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)).DistinctBy(r => r.productId))
         {
             CheckPrice(recipe);
         }
+
         CheckClothes();
         foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)))
         {
@@ -91,6 +94,7 @@ public sealed class Economy
         while (recipes.Any(IsNewlyMade))
         {
         }
+
         return found;
 
         bool IsNewlyMade(MstItemRecipe recipe)
@@ -99,11 +103,13 @@ public sealed class Economy
             {
                 return false;
             }
+
             int level = NeedsOf(recipe).Select(part => found[part]).Append(recipe.requiredLevel).Append(workplaces[place]).Max();
             if (level >= found.GetValueOrDefault(recipe.productId, Never))
             {
                 return false;
             }
+
             found[recipe.productId] = level;
             return true;
         }
@@ -119,10 +125,12 @@ public sealed class Economy
         {
             return;
         }
+
         if (placeLevels[place] > recipe.requiredLevel)
         {
             Fault(recipe, $"opens at level {recipe.requiredLevel}, before its workshop");
         }
+
         foreach (int part in NeedsOf(recipe).Where(i => !given.Contains(i) && LevelOf(i) > recipe.requiredLevel))
         {
             Fault(recipe, $"opens at level {recipe.requiredLevel}, before {items[part].keyword}");
@@ -146,10 +154,12 @@ public sealed class Economy
             {
                 faults.Add(place, $"{item.keyword} is made out of itself: {loop}");
             }
+
             if (!levels.ContainsKey(item.id) && !given.Contains(item.id) && !patterns.Contains(item.id))
             {
                 faults.Add(place, $"{item.keyword} has no source");
             }
+
             if (!used.Contains(item.id) && !prices.ContainsKey(item.id) && !WithEffect.Contains(item.type))
             {
                 faults.Add(place, $"{item.keyword} has no use");
@@ -163,6 +173,7 @@ public sealed class Economy
         {
             return string.Join(" > ", above.Append(item).Select(i => items[i].keyword));
         }
+
         return recipes.Where(r => r.productId == item).SelectMany(NeedsOf).Where(part => part != item)
             .Select(part => Loop(part, [.. above, item])).FirstOrDefault(loop => loop is not null);
     }

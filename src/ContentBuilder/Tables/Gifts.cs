@@ -17,6 +17,7 @@ public sealed class Gifts(MasterTables tables, Faults faults)
         {
             Check(tables.Files.Find(table)!, row => tables.Files.PlaceOf(table, row));
         }
+
         foreach (var document in documents)
         {
             Check(document.Content, document.PlaceOf);
@@ -40,6 +41,7 @@ public sealed class Gifts(MasterTables tables, Faults faults)
         {
             return $"mstDecorationFacilityId names {decoration}, which is not in shops";
         }
+
         if (Number(row["mstCostumeId"]) is { } costume && Number(row["mstCostumeColorId"]) is { } colour)
         {
             return FaultOf(costume, colour);
@@ -51,6 +53,7 @@ public sealed class Gifts(MasterTables tables, Faults faults)
         {
             return null;
         }
+
         int id = Number(named) ?? 0;
         return (string?)(row["rewardCategory"] ?? row["category"]) switch
         {

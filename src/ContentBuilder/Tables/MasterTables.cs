@@ -31,6 +31,7 @@ public sealed class MasterTables
         {
             faults.Add(new($"content/master/{table}.json"), "the game knows no such table");
         }
+
         Mst = (Mst)mst;
         (UsedTexts, UsedPaths) = (reader.UsedTexts, reader.UsedPaths);
         foreach (var product in Mst.products.Select(p => (Table: "products", p.id, p.productType, p.productId))

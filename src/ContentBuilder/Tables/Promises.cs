@@ -47,6 +47,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
         {
             faults.Add(events.PlaceOf(campaign), $"{items[pattern].keyword} has no price");
         }
+
         foreach (var item in mst.items.Where(item => item.type == UsualPattern && !sources.Contains(item.id)))
         {
             Fault("items", item.id, $"{item.keyword} comes by ship and has no price");
@@ -77,6 +78,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
             {
                 Fault("products", product.id, $"a cart brings it for {product.kioskDefaultMoney} coins, and visitors pay {product.shoppingCartMoney}");
             }
+
             if (product.kioskSellStyle == KioskSellStyle.Disposable)
             {
                 Fault("products", product.id, "a cart brings what only the butler takes");
@@ -100,6 +102,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
                 faults.Add(new("content/master/levelupActivations.json"), $"level {news.level} announces {news.imagePath}, which opens at level {opened.Min()}");
             }
         }
+
         foreach (var news in mst.rankupActivations)
         {
             CheckName(news.imagePath, "rankupActivations", $"rank {news.rankLevel}");
@@ -174,6 +177,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
         {
             faults.Add(new("content/master/products.json"), $"nothing is {style}");
         }
+
         foreach (string kind in new[] { "Point", "Rate" }.Where(kind => events.Content.SelectTokens("$..kingTrends[*].bonusType").All(type => (string)type! != kind)))
         {
             faults.Add(new("content/events.json"), $"no decoration brings an event's points by {kind}");

@@ -24,6 +24,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
         {
             return token.Type == JTokenType.Null ? null : Read(inner, token, file, record, field, optional);
         }
+
         if (type.IsArray && token is JArray list)
         {
             var array = Array.CreateInstance(type.GetElementType()!, list.Count);
@@ -31,6 +32,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
             {
                 array.SetValue(Read(type.GetElementType()!, list[i], file, record, field, optional), i);
             }
+
             return array;
         }
 
@@ -40,6 +42,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
             {
                 return Enum.Parse(type, (string)token!);
             }
+
             return Refuse($"\"{token}\" is none of {string.Join(", ", Enum.GetNames(type))}");
         }
 
@@ -50,6 +53,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
             {
                 faults.Add(TableFiles.At(file, token), $"{field} names {number}, which is not in {table}");
             }
+
             return number;
         }
 
@@ -57,22 +61,27 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
         {
             return (double)token;
         }
+
         if (type == typeof(bool) && token.Type == JTokenType.Boolean)
         {
             return (bool)token;
         }
+
         if (type == typeof(string) && token.Type == JTokenType.String)
         {
             return Text((string)token!);
         }
+
         if (type == typeof(GameTime) && token.Type == JTokenType.String)
         {
             return DateTimeOffset.TryParse((string)token!, out _) ? GameTime.Parse((string)token!) : Refuse($"\"{token}\" is no time");
         }
+
         if (token is JObject row && !type.IsPrimitive && type != typeof(string))
         {
             return Record(type, row, file);
         }
+
         return Refuse($"{field} should be {(type.IsArray ? "a list" : $"of the kind {type.Name}")} and is {token.Type}");
 
         object? Refuse(string why)
@@ -87,19 +96,23 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
             {
                 UsedPaths.TryAdd(value, TableFiles.At(file, token));
             }
+
             if (!Meaning.IsText(field))
             {
                 return value;
             }
+
             if (value == "" && optional)
             {
                 return value;
             }
+
             UsedTexts.Add(value);
             if (texts.Find(value) is { } text)
             {
                 return text;
             }
+
             faults.Add(TableFiles.At(file, token), $"{field} names the text {value}, which is not in {texts.Name}");
             return value;
         }
@@ -116,6 +129,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
                 faults.Add(TableFiles.At(file, property), $"{type.Name} has no field {property.Name}");
             }
         }
+
         foreach (var field in fields)
         {
             if (row[field.Name] is not { } value)

@@ -15,6 +15,7 @@ public static class Steps
             {
                 faults.Add(new("content/master/levelupActivations.json"), $"level {level} opens nothing");
             }
+
             if (orders.Count(o => o.category == Model.MstOrderEnums.Categories.Normal && o.lowerLevel <= level && level <= o.upperLevel) < 6)
             {
                 faults.Add(new("content/order-templates.json"), $"level {level} has fewer than six orders");
@@ -25,6 +26,7 @@ public static class Steps
         {
             faults.Add(new("content/master/rankupActivations.json"), $"rank {rank.level} opens nothing");
         }
+
         Rise(levels, mst.levels.Select(l => (l.level, l.expPoint)));
         Rise(ranks, mst.ranks.Select(r => (r.level, r.rangeMax)));
         foreach (var shop in mst.shops)
@@ -34,10 +36,12 @@ public static class Steps
             {
                 faults.Add(place, "the steps of this row do not rise");
             }
+
             if (shop.configs.Zip(shop.configs.Select(c => c.requiredLevel).Prepend(shop.iconDisplayLevel ?? 1)).Any(s => s.First.displayLevel > s.Second))
             {
                 faults.Add(place, "this row is shown closed before it says when the next step opens");
             }
+
             if (shop.configs.Any(c => c.crystal is null or <= 0))
             {
                 faults.Add(place, "this row has no price in crystals");
@@ -62,6 +66,7 @@ public static class Steps
                 {
                     faults.Add(place, $"step {next.Step} does not rise above the one before");
                 }
+
                 points = next.Points;
             }
         }
@@ -77,6 +82,7 @@ public static class Steps
             {
                 faults.Add(document.PlaceOf(rows[i]), $"order {order.id} asks for item {item.mstItemId} before level {economy.UsualLevelOf(item.mstItemId)}, when most towns make it");
             }
+
             if (order.money < order.requiredItems.Sum(item => economy.PriceOf(item.mstItemId) * item.amount))
             {
                 faults.Add(document.PlaceOf(rows[i]), $"order {order.id} pays less than the stall");

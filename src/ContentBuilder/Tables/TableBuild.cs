@@ -45,6 +45,7 @@ public static class TableBuild
             {
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
             }
+
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
             written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
             foreach (string key in table.Keys.Where(k => k.StartsWith("Mst.") || k.StartsWith("Opr.")))
@@ -63,6 +64,7 @@ public static class TableBuild
                 faults.Add(one.PlaceOf(key), $"{key} has no text in {other.Name}");
             }
         }
+
         faults.ThrowIfAny();
         new Gifts(first!, faults).Check(documents.Select(named => named.Document));
         faults.ThrowIfAny();
@@ -74,6 +76,7 @@ public static class TableBuild
         {
             Output.Write(Path.Combine(output, file), bytes);
         }
+
         return new(first!, texts, [.. first!.UsedPaths, .. documents.SelectMany(named => named.Document.UsedPaths)]);
     }
 

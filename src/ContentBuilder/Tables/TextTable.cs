@@ -18,6 +18,7 @@ public sealed class TextTable
             {
                 continue;
             }
+
             var place = new Place(name, line);
             int comma = row.IndexOf(',');
             string text = comma < 0 ? "" : Unquoted(row[(comma + 1)..]);
@@ -49,6 +50,7 @@ public sealed class TextTable
         {
             table.Append(key).Append(',').Append(text.AsSpan().ContainsAny(',', '"') ? $"\"{text.Replace("\"", "\"\"")}\"" : text).Append('\n');
         }
+
         return table.ToString();
     }
 

@@ -37,6 +37,7 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         {
             PutFacility(facility, home, open, taken);
         }
+
         CheckObstacles(home, plain, taken);
         CheckNumbers(home, level);
         foreach (string list in new[] { "avatars", "headAvatarCandidates", "relatives", "spouseAvatarCandidates" })
@@ -46,6 +47,7 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
                 CheckAvatar(avatar, home, rank);
             }
         }
+
         foreach (var (store, place) in new[] { (ItemStoreType.InBarn, FacilityCategory.Barn), (ItemStoreType.InSilo, FacilityCategory.Silo) })
         {
             CheckRoom(home, store, place);
@@ -67,6 +69,7 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
                 }
             }
         }
+
         return plain;
     }
 
@@ -107,6 +110,7 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
                 Fault(home, $"obstacle {obstacle.id} lies where something else is");
             }
         }
+
         foreach (var weed in home["weeds"]!.Where(w => (int?)w["posU"] > 0))
         {
             if (!plain.Contains(((int)weed["posU"]!, (int)weed["posV"]!)) || !taken.Add(((int)weed["posU"]!, (int)weed["posV"]!)))
@@ -140,11 +144,13 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         {
             Fault(avatar, "wears what it cannot have");
         }
+
         var looks = avatar["trait"]!.Select(t => (int)t).ToArray();
         if (looks.Length != 12 || !looks[..7].All(t => tables.Files.Has("avatarTraits", t)) || !looks[7..].All(c => tables.Files.Has("avatarTraitColors", c)))
         {
             Fault(avatar, "has looks that do not exist");
         }
+
         var people = home["avatars"]!.ToDictionary(a => (int)a["id"]!);
         foreach (string relative in new[] { "spouseId", "fatherId", "motherId" })
         {

@@ -35,6 +35,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
         {
             Fault("cities", city.id, $"the chart has no isle {city.keyword} with this number");
         }
+
         var lanes = WorldMap.Lanes.ToDictionary(lane => lane.Number);
         var names = mst.cities.ToDictionary(city => city.id, city => city.keyword);
         foreach (var route in mst.oceanRoutes)
@@ -55,12 +56,14 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
         {
             Fault("oceanRoutes", route.id, "no friendship opens this route in the city where it starts");
         }
+
         foreach (var city in mst.cities.Where(city => city.activation && city.id != Home))
         {
             if (!Reaches(Home, city.id, MstCityLevelMax))
             {
                 Fault("cities", city.id, "no ship can come here");
             }
+
             if (!Reaches(city.id, Home, 0))
             {
                 Fault("cities", city.id, "strangers cannot sail home from here");
@@ -74,6 +77,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
             {
                 seen.Add(next.toMstCityId);
             }
+
             return seen.Contains(to);
         }
     }
@@ -88,10 +92,12 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
         {
             Fault("cityProducts", product.id, "no friendship opens this product");
         }
+
         foreach (var souvenir in mst.citySouvenirs.Where(s => souvenirs.GetValueOrDefault(s.id).mstCityId != s.mstCityId))
         {
             Fault("citySouvenirs", souvenir.id, "no friendship opens this souvenir");
         }
+
         foreach (var product in mst.cityProducts.Where(p => p.category == MstCityProductEnums.Category.DecorationFacility && mst.shops.All(shop => shop.id != p.productId)))
         {
             Fault("cityProducts", product.id, "this decoration has no price");
@@ -115,6 +121,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
                 {
                     Fault("cityLevels", row.id, "this level does not follow the one before");
                 }
+
                 points = row.rangeMax;
             }
 
@@ -137,6 +144,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
                 {
                     Fault("tradeShipUpgrades", row.id, "this level does not rise above the one before");
                 }
+
                 amount = row.amount;
             }
 
@@ -163,6 +171,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
             {
                 Fault("enhanceProducts", product.id, "no city does this work");
             }
+
             int tools = mst.enhanceTools.Count(tool => tool.mstEnhanceProductId == product.id), wanted = product.category == MstEnhanceCategory.Advance ? 1 : RefiningTools;
             if (tools != wanted)
             {
@@ -181,12 +190,14 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
             {
                 Fault("cityOrderSheets", sheet.id, "no order is written on this sheet");
             }
+
             foreach (var (row, order) in forms)
             {
                 if (order.destinationMstCityId == sheet.mstCityId || order.destinationMstCityId == Home)
                 {
                     faults.Add(sea.PlaceOf(row), "goods go to another city, not home");
                 }
+
                 if (order.requests.Sum(request => request.amount) > mst.tradeShipUpgrades.Where(u => u.category == UpgradeCategory.Capacity).Max(u => u.amount) / 2)
                 {
                     faults.Add(sea.PlaceOf(row), "no ship holds so much");

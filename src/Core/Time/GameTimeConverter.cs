@@ -21,7 +21,7 @@ public sealed class GameTimeConverter : JsonConverter
 
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
-        var isOptional = Nullable.GetUnderlyingType(objectType) != null;
+        var isOptional = Nullable.GetUnderlyingType(objectType) is not null;
         if (reader.TokenType == JsonToken.Null)
         {
             if (isOptional)

@@ -29,10 +29,12 @@ internal abstract class AnimatedValue
         {
             return null;
         }
+
         if (NodeValue.KindOf(track) is { } kind)
         {
             return new NodeValue(node, kind);
         }
+
         return MemberOf(node, track) is var (component, member) ? new MemberValue(component, MemberAccess.Of(component.GetType(), member)) : null;
     }
 
@@ -52,11 +54,13 @@ internal abstract class AnimatedValue
             {
                 continue;
             }
+
             if (TemplateMember.Find(type, property[(dot + 1)..].ToString()) is { } member)
             {
                 return (component, member);
             }
         }
+
         return null;
     }
 }

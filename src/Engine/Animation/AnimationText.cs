@@ -53,6 +53,7 @@ public sealed partial class AnimationText
             {
                 continue;
             }
+
             if (!char.IsWhiteSpace(line[0]))
             {
                 blocks.Add((number, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), []));
@@ -62,6 +63,7 @@ public sealed partial class AnimationText
                 blocks[^1].Body.Add((number, line.Trim()));
             }
         }
+
         try
         {
             foreach (var (line, head, body) in blocks)
@@ -76,6 +78,7 @@ public sealed partial class AnimationText
                     throw new FormatException("\"clip NAME\", \"controller NAME\" or \"variant NAME of CONTROLLER\" is wanted.");
                 }
             }
+
             foreach (var (line, head, body) in blocks)
             {
                 read.line = line;
@@ -83,6 +86,7 @@ public sealed partial class AnimationText
                 {
                     read.Controllers[name] = read.ReadController(name, body);
                 }
+
                 if (head is ["variant", var other, "of", var machine])
                 {
                     read.Controllers[other] = read.ReadVariant(other, machine, body);
@@ -90,6 +94,7 @@ public sealed partial class AnimationText
             }
         }
         catch (FormatException e) { throw new FormatException($"{file}({read.line}): {e.Message}", e); }
+
         return read;
     }
 
@@ -115,6 +120,7 @@ public sealed partial class AnimationText
                 tracks.Add(ReadTrack(text));
             }
         }
+
         var loops = head[^1] == "loop";
         var length = head.Length > 2 && head[2] != "loop" ? Number(head[2])
             : Math.Max(tracks.Select(static t => t.LastTime).DefaultIfEmpty().Max(), events.Select(static e => e.Time).DefaultIfEmpty().Max());
@@ -129,6 +135,7 @@ public sealed partial class AnimationText
         {
             throw new FormatException("A track needs the name of a value.");
         }
+
         var (path, property) = (string.Join(' ', target[..^1]), target[^1]);
         var keys = KeyText.Read(text[(start.Success ? start.Index : text.Length)..]);
         var numbers = keys.Select(static k => KeyText.Numbers(k.Words)).ToArray();
@@ -136,11 +143,13 @@ public sealed partial class AnimationText
         {
             return new(path, property, [.. keys.Select(static k => (k.Time, (object?)string.Join(' ', k.Words)))]);
         }
+
         var size = numbers[0]!.Length;
         if (numbers.Any(n => n!.Length != size))
         {
             throw new FormatException($"All keys of '{property}' need {size} numbers.");
         }
+
         return new(path, property, size, [.. keys.Select((k, i) =>
         {
             var n = numbers[i]!;
@@ -166,17 +175,21 @@ public sealed partial class AnimationText
                     var parts = word.Split('=', 2);
                     parameters.Add(new(parts[0], kind, parts.Length > 1 ? Number(parts[1]) : 0));
                 }
+
                 continue;
             }
+
             if (words[0] == "layer")
             {
                 layers.Add(new(text[6..].Trim()));
                 continue;
             }
+
             if (layers.Count == 0)
             {
                 layers.Add(new("Base Layer"));
             }
+
             var layer = layers[^1];
             if (words is ["state", var state, .. var rest])
             {
@@ -191,11 +204,13 @@ public sealed partial class AnimationText
                 throw new FormatException($"'{words[0]}' means nothing in a controller.");
             }
         }
+
         foreach (var (line, layer, from, rest) in ways)
         {
             this.line = line;
             (from == "any" ? layer.FromAny : Find(layer, from).Transitions).Add(ReadWay(layer, rest, parameters));
         }
+
         return new(name, [.. parameters], [.. layers]);
     }
 
@@ -219,6 +234,7 @@ public sealed partial class AnimationText
                 default: throw new FormatException($"'{rest[i]}' means nothing for a state.");
             }
         }
+
         var state = new AnimatorState(layer.Name, name, clip, speed);
         state.Behaviours.AddRange(behaviours);
         layer.States.Add(state);
@@ -233,6 +249,7 @@ public sealed partial class AnimationText
         {
             throw new FormatException("The way leads nowhere.");
         }
+
         var conditions = new List<AnimatorCondition>();
         float? at = null;
         var blend = 0f;
@@ -255,10 +272,12 @@ public sealed partial class AnimationText
                 default: throw new FormatException($"'{words[i]}' means nothing for a way.");
             }
         }
+
         if (at is null && conditions.Count == 0)
         {
             throw new FormatException("A way needs a time or a condition.");
         }
+
         return new() { To = Find(layer, words[0]), Conditions = [.. conditions], At = at, Blend = blend };
 
         int Parameter(string name) => parameters.FindIndex(p => p.Name == name) is >= 0 and var index ? index : throw new FormatException($"There is no parameter '{name}'.");
@@ -284,8 +303,10 @@ public sealed partial class AnimationText
             {
                 throw new FormatException("\"CLIP = OTHER CLIP\" is wanted.");
             }
+
             made[made.Clips.Keys.FirstOrDefault(c => c.Name == old) ?? throw new FormatException($"'{machine}' has no clip '{old}'.")] = Clip(by);
         }
+
         return made;
     }
 

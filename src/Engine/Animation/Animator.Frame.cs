@@ -11,11 +11,13 @@ public sealed partial class Animator
         {
             return;
         }
+
         fired.Clear();
         for (var i = 0; i < layers.Length; i++)
         {
             Advance(layers[i], controller.Layers[i], seconds * speed);
         }
+
         Pose();
         Tell();
     }
@@ -33,10 +35,13 @@ public sealed partial class Animator
                 {
                     Fire(wanted, play.Time - 1e-6, play.Time);
                 }
+
                 return;
             }
+
             play.Next = null;
         }
+
         if (play.Current is not { } current)
         {
             return;
@@ -48,6 +53,7 @@ public sealed partial class Animator
         {
             play.Time = Later(current, before, seconds);
         }
+
         Fire(current, play.IsNew ? before - 1e-6 : before, play.Time);
 
         if (play.Next is { } next)
@@ -60,8 +66,10 @@ public sealed partial class Animator
             {
                 play.Enter(next, play.NextTime);
             }
+
             return;
         }
+
         foreach (var way in layer.FromAny)
         {
             if (Takes(way, play, before, fromAny: true))
@@ -69,6 +77,7 @@ public sealed partial class Animator
                 return;
             }
         }
+
         foreach (var way in current.Transitions)
         {
             if (Takes(way, play, before, fromAny: false))
@@ -92,6 +101,7 @@ public sealed partial class Animator
         {
             return false;
         }
+
         var usesTrigger = false;
         foreach (var condition in way.Conditions)
         {
@@ -99,6 +109,7 @@ public sealed partial class Animator
             {
                 return false;
             }
+
             usesTrigger |= controller!.Parameters[condition.Parameter].Kind is ParameterKind.Trigger;
         }
         // A flag that stays set must not enter its own state again and again.
@@ -106,10 +117,12 @@ public sealed partial class Animator
         {
             return false;
         }
+
         if (way.Conditions.Length == 0 && way.At is null)
         {
             return false;
         }
+
         foreach (var condition in way.Conditions)
         {
             if (controller!.Parameters[condition.Parameter].Kind is ParameterKind.Trigger)
@@ -117,11 +130,13 @@ public sealed partial class Animator
                 parameters[condition.Parameter] = 0;
             }
         }
+
         play.Fade(way.To, 0, way.Blend);
         if (play.Next is null)
         {
             Fire(way.To, -1e-6, 0);
         }
+
         return true;
     }
 
@@ -131,6 +146,7 @@ public sealed partial class Animator
         {
             return now >= at;
         }
+
         return Math.Floor(now - at) > Math.Floor(before - at) || now >= at && before == 0;
     }
 
@@ -155,6 +171,7 @@ public sealed partial class Animator
         {
             return;
         }
+
         for (var i = 0; i < clip.Events.Count; i++)
         {
             var at = clip.Length > 0 ? clip.Events[i].Time / clip.Length : 0;
@@ -178,12 +195,14 @@ public sealed partial class Animator
             {
                 continue;
             }
+
             foreach (var behaviour in BehavioursOf(current))
             {
                 if (!IsActiveAndEnabled)
                 {
                     return;
                 }
+
                 if (isNew)
                 {
                     behaviour.OnStateEnter(this, GetState(i), i);
@@ -194,6 +213,7 @@ public sealed partial class Animator
                 }
             }
         }
+
         for (var i = 0; i < fired.Count && !IsDestroyed && Object.IsActive; i++)
         {
             Object.SendMessage(fired[i].Operation, fired[i].Text);

@@ -22,6 +22,7 @@ public sealed partial class Animator
             {
                 Sample(current, play.Time, 1);
             }
+
             if (play.Next is { } next)
             {
                 // What only the old state drives goes back to its base while the new one comes.
@@ -30,6 +31,7 @@ public sealed partial class Animator
                 Sample(next, play.NextTime, part);
             }
         }
+
         for (var i = driven.Count - 1; i >= 0; i--)
         {
             var value = driven[i];
@@ -38,6 +40,7 @@ public sealed partial class Animator
                 value.Write(value.Now, value.NowThing);
                 continue;
             }
+
             LetGo(value);
             driven.RemoveAt(i);
         }
@@ -49,6 +52,7 @@ public sealed partial class Animator
         {
             return;
         }
+
         var values = ValuesOf(clip);
         var seconds = (float)(clip.Loops ? time - Math.Floor(time) : Math.Min(time, 1)) * clip.Length;
         for (var i = 0; i < values.Length; i++)
@@ -57,6 +61,7 @@ public sealed partial class Animator
             {
                 continue;
             }
+
             Begin(value);
             var track = clip.Tracks[i];
             if (track.Things is not null)
@@ -73,10 +78,12 @@ public sealed partial class Animator
                 {
                     number += value.Base;
                 }
+
                 if (track.Multiplies)
                 {
                     number *= value.Base;
                 }
+
                 value.Now = weight >= 1 ? number : Vector4.Lerp(value.Now, number, weight);
             }
         }
@@ -88,6 +95,7 @@ public sealed partial class Animator
         {
             return;
         }
+
         var staying = controller.Replace(to.Clip) is { } coming ? ValuesOf(coming) : [];
         foreach (var value in ValuesOf(old))
         {
@@ -95,6 +103,7 @@ public sealed partial class Animator
             {
                 continue;
             }
+
             value.Now = Vector4.Lerp(value.Now, value.Base, part);
             if (part >= 0.5f)
             {
@@ -110,6 +119,7 @@ public sealed partial class Animator
         {
             return;
         }
+
         value.Stamp = stamp;
         if (!value.IsDriven)
         {
@@ -117,6 +127,7 @@ public sealed partial class Animator
             value.Read(out value.Base, out value.BaseThing);
             driven.Add(value);
         }
+
         (value.Now, value.NowThing) = (value.Base, value.BaseThing);
     }
 
@@ -135,6 +146,7 @@ public sealed partial class Animator
         {
             LetGo(value);
         }
+
         driven.Clear();
     }
 
@@ -144,6 +156,7 @@ public sealed partial class Animator
         {
             return known;
         }
+
         var found = new AnimatedValue?[clip.Tracks.Count];
         for (var i = 0; i < found.Length; i++)
         {
@@ -156,8 +169,10 @@ public sealed partial class Animator
             {
                 values[(track.Path, track.Property, track.Size)] = found[i] = fresh;
             }
+
             found[i]?.Prepare(track);
         }
+
         return clips[clip] = found;
     }
 
@@ -168,6 +183,7 @@ public sealed partial class Animator
         {
             yield break;
         }
+
         var clips = controller.Layers.SelectMany(static l => l.States).Select(s => controller.Replace(s.Clip)).OfType<AnimationClip>().Distinct();
         foreach (var clip in clips)
         {
@@ -178,6 +194,7 @@ public sealed partial class Animator
                     yield return $"Clip '{clip.Name}' changes '{track.Property}' of '{(track.Path.Length == 0 ? Object.Name : track.Path)}', which isn't there.";
                 }
             }
+
             foreach (var call in clip.Events)
             {
                 if (!Object.GetComponents<Component>().Exists(c => Messages.Has(c.GetType(), call.Operation)))

@@ -30,6 +30,7 @@ public sealed partial class Animator : Component, IChecksItself
             {
                 return;
             }
+
             controller = value;
             Restart();
             isAwaitingFrame = IsActiveAndEnabled;
@@ -76,12 +77,14 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return;
         }
+
         for (var i = 0; i < layers.Length; i++)
         {
             if (layer >= 0 && layer != i || controller!.Layers[i].Find(state) is not { } found)
             {
                 continue;
             }
+
             layers[i].Wanted = found;
             layers[i].WantedTime = time;
             layers[i].WantedBlend = isFade ? blend : 0;
@@ -103,6 +106,7 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return default;
         }
+
         var clip = controller!.Replace(state.Clip);
         return new(state.FullPathHash, state.NameHash, (float)time, clip?.Length ?? 0, clip?.Loops ?? false);
     }
@@ -142,6 +146,7 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return null;
         }
+
         foreach (var layer in controller!.Layers)
         {
             foreach (var state in layer.States)
@@ -155,6 +160,7 @@ public sealed partial class Animator : Component, IChecksItself
                 }
             }
         }
+
         return null;
     }
 
@@ -166,10 +172,12 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return [];
         }
+
         if (!behaviours.TryGetValue(state, out var made))
         {
             behaviours.Add(state, made = [.. state.Behaviours.Select(static type => (StateBehaviour)Activator.CreateInstance(type)!)]);
         }
+
         return made;
     }
 
@@ -200,10 +208,12 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return false;
         }
+
         if (prepared == controller)
         {
             return true;
         }
+
         if (!controller.HasMachineOf(prepared))
         {
             parameters = [.. controller.Parameters.Select(static p => p.Start)];
@@ -213,6 +223,7 @@ public sealed partial class Animator : Component, IChecksItself
                 layers[i] = new();
             }
         }
+
         prepared = controller;
         return true;
     }
@@ -223,11 +234,13 @@ public sealed partial class Animator : Component, IChecksItself
         {
             layer.Clear();
         }
+
         isAwaitingFrame = false;
         if (prepared is null)
         {
             return;
         }
+
         for (var i = 0; i < parameters.Length; i++)
         {
             if (prepared.Parameters[i].Kind is ParameterKind.Trigger)
@@ -244,6 +257,7 @@ public sealed partial class Animator : Component, IChecksItself
         {
             return layers.Length > 0 && layers[0].Current is not null && prepared == controller;
         }
+
         isAwaitingFrame = false;
         for (var i = 0; i < layers.Length; i++)
         {
@@ -252,6 +266,7 @@ public sealed partial class Animator : Component, IChecksItself
                 layers[i].Enter(first, 0);
             }
         }
+
         return true;
     }
 }

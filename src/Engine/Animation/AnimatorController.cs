@@ -60,6 +60,7 @@ public sealed class AnimatorLayer(string name)
                 return state;
             }
         }
+
         return null;
     }
 }
@@ -82,6 +83,7 @@ public class AnimatorController(string name, AnimatorParameter[] parameters, Ani
         {
             hash = (hash ^ part) * 16777619u;
         }
+
         return hash == 0 ? 1 : (int)hash;
     }
 
@@ -94,6 +96,7 @@ public class AnimatorController(string name, AnimatorParameter[] parameters, Ani
                 return i;
             }
         }
+
         return -1;
     }
 

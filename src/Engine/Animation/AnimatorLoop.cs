@@ -17,6 +17,7 @@ internal static class AnimatorLoop
         {
             return;
         }
+
         Playing[index] = null;
         hasGaps = true;
         if (!isRunning)
@@ -34,9 +35,11 @@ internal static class AnimatorLoop
             {
                 continue;
             }
+
             try { animator.Evaluate(FrameClock.Delta); }
             catch (Exception e) { Log.Exception(e, animator); }
         }
+
         isRunning = false;
         Close();
     }
@@ -47,6 +50,7 @@ internal static class AnimatorLoop
         {
             return;
         }
+
         hasGaps = false;
         Playing.RemoveAll(static a => a is null);
     }

@@ -42,12 +42,14 @@ public sealed class BezierPath : Component
         {
             return default;
         }
+
         var wanted = Math.Clamp(part, 0, 1) * lengths[^1];
         var next = Array.BinarySearch(lengths, wanted);
         if (next >= 0)
         {
             return way[next];
         }
+
         next = Math.Clamp(~next, 1, way.Length - 1);
         var span = lengths[next] - lengths[next - 1];
         return span <= 0 ? way[next] : Vector2.Lerp(way[next - 1], way[next], (wanted - lengths[next - 1]) / span);
@@ -61,11 +63,13 @@ public sealed class BezierPath : Component
         {
             return;
         }
+
         measured = points;
         if (points.Length < 6 || points.Length % 6 != 0)
         {
             throw new FormatException($"A path needs six numbers a knot; '{Object.Name}' has {points.Length}.");
         }
+
         var knots = points.Length / 6;
         way = new Vector2[(knots - 1) * Pieces + 1];
         lengths = new float[way.Length];

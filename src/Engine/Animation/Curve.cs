@@ -17,6 +17,7 @@ public sealed class Curve
         {
             throw new ArgumentException("A curve needs a key.");
         }
+
         times = new float[keys.Length];
         values = new float[keys.Length];
         eases = new Ease[keys.Length];
@@ -26,6 +27,7 @@ public sealed class Curve
             {
                 throw new ArgumentException("The keys of a curve go forward in time.");
             }
+
             (times[i], values[i], eases[i]) = keys[i];
         }
     }
@@ -55,14 +57,17 @@ public sealed class Curve
         {
             next++;
         }
+
         if (next == 0)
         {
             return (0, 0);
         }
+
         if (next == times.Length)
         {
             return (next - 1, 0);
         }
+
         var span = times[next] - times[next - 1];
         return (next - 1, eases[next].Apply((time - times[next - 1]) / span));
     }
@@ -90,11 +95,13 @@ internal static class KeyText
                 words.Add(word);
             }
         }
+
         Close();
         if (keys.Count == 0)
         {
             throw new FormatException("There are no keys: \"0: 0  1: 1 smooth\" has two.");
         }
+
         return keys;
 
         void Close()
@@ -105,21 +112,26 @@ internal static class KeyText
                 {
                     throw new FormatException($"'{words[0]}' has no time before it.");
                 }
+
                 return;
             }
+
             var ease = Ease.Linear;
             if (words.Count > 1 && char.IsLetter(words[^1][0]) && Enum.TryParse(words[^1], true, out ease))
             {
                 words.RemoveAt(words.Count - 1);
             }
+
             if (words.Count == 0)
             {
                 throw new FormatException($"There is no value at {at}.");
             }
+
             if (keys.Count > 0 && at < keys[^1].Time)
             {
                 throw new FormatException($"{at} comes after {keys[^1].Time}.");
             }
+
             keys.Add(new(at, [.. words], ease));
             words.Clear();
         }
@@ -134,19 +146,23 @@ internal static class KeyText
             {
                 return [1];
             }
+
             if (only is "false" or "no")
             {
                 return [0];
             }
+
             if (only.StartsWith('#') && Color.TryParse(only, null, out var c))
             {
                 return [c.R, c.G, c.B, c.A];
             }
         }
+
         if (words.Length > 4)
         {
             return null;
         }
+
         var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
         {
@@ -156,6 +172,7 @@ internal static class KeyText
                 return words[i][0] is '-' or (>= '0' and <= '9') ? throw new FormatException($"'{words[i]}' is no number. Numbers stand apart: \"24 10\".") : null;
             }
         }
+
         return numbers;
     }
 }

@@ -38,10 +38,12 @@ public static class Easing
                 {
                     return 4 * t * t;
                 }
+
                 if (t < 0.82f)
                 {
                     return 1 - 0.16f + 6.25f * (t - 0.66f) * (t - 0.66f);
                 }
+
                 return 1 - 0.04f + 4.938f * (t - 0.91f) * (t - 0.91f);
             case Ease.Hold: return t < 1 ? 0 : 1;
             default: return t;

@@ -27,6 +27,7 @@ internal sealed class LayerPlay
             Enter(state, time);
             return;
         }
+
         (Next, NextTime, Blend, Blended) = (state, time, blend, 0);
     }
 

@@ -40,6 +40,7 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
             this.get = property.GetMethod?.CreateDelegate<Func<TComponent, TValue>>() ?? (static _ => default!);
             return;
         }
+
         var field = (FieldInfo)member;
         var get = new DynamicMethod("get", typeof(TValue), [typeof(TComponent)], typeof(TComponent), true);
         var code = get.GetILGenerator();
@@ -86,8 +87,10 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
             {
                 value = fitting;
             }
+
             break;
         }
+
         set((TComponent)component, value);
     }
 
@@ -97,6 +100,7 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
         {
             return;
         }
+
         for (var i = 0; i < things.Length; i++)
         {
             if (things[i] is string name)

@@ -51,6 +51,7 @@ public sealed class SpringMove : Component
         {
             return;
         }
+
         Enabled = false;
         Finished?.Invoke();
     }

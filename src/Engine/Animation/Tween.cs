@@ -60,6 +60,7 @@ public abstract class Tween : Component
             waited += FrameClock.Delta;
             return;
         }
+
         Progress += (IsForward ? 1 : -1) * (duration > 0 ? FrameClock.Delta / duration : 1);
         var isOver = IsForward ? Progress >= 1 : Progress <= 0;
         if (isOver && style is TweenStyle.Loop)
@@ -70,16 +71,19 @@ public abstract class Tween : Component
         {
             Progress = Math.Clamp(Progress, 0, 1);
         }
+
         Show();
         if (!isOver || style is TweenStyle.Loop)
         {
             return;
         }
+
         if (style is TweenStyle.PingPong)
         {
             IsForward = !IsForward;
             return;
         }
+
         Enabled = false;
         waited = 0;
         finished.Invoke(this);

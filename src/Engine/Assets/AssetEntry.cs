@@ -38,10 +38,12 @@ public sealed class AssetEntry
         {
             return null;
         }
+
         if (value.ValueKind is not JsonValueKind.Array || value.GetArrayLength() != count)
         {
             throw new FormatException($"'{key}' of '{Name}' needs {count} numbers.");
         }
+
         return [.. value.EnumerateArray().Select(static n => n.GetSingle())];
     }
 

@@ -49,6 +49,7 @@ public sealed class Bundle : IDisposable
             stream.Dispose();
             throw new BundleException($"'{name}' is no bundle or is damaged: {e.Message}", e);
         }
+
         lock (OpenOnes)
         {
             OpenOnes.Add(this);
@@ -76,6 +77,7 @@ public sealed class Bundle : IDisposable
         {
             byName.Add(entry.Name, same = new(1));
         }
+
         same.Add(entry);
     }
 
@@ -89,6 +91,7 @@ public sealed class Bundle : IDisposable
                 return entry;
             }
         }
+
         return null;
     }
 
@@ -99,6 +102,7 @@ public sealed class Bundle : IDisposable
         {
             return (this, own);
         }
+
         lock (OpenOnes)
         {
             foreach (var bundle in OpenOnes)
@@ -109,6 +113,7 @@ public sealed class Bundle : IDisposable
                 }
             }
         }
+
         throw Missing(name);
     }
 
@@ -123,15 +128,18 @@ public sealed class Bundle : IDisposable
         {
             return Task.FromResult<object?>(made);
         }
+
         if (entry.Loading is { } running)
         {
             return running;
         }
+
         var loading = LoadOutside(entry);
         if (!loading.IsCompleted)
         {
             entry.Loading = loading;
         }
+
         return loading;
     }
 
@@ -151,11 +159,13 @@ public sealed class Bundle : IDisposable
                 var (bundle, other) = FindNeeded(name, type);
                 loads.Add((name, bundle.Load(other)));
             }
+
             var needed = new List<object>(loads.Count);
             foreach (var (name, load) in loads)
             {
                 needed.Add(await load ?? throw Missing(name));
             }
+
             object? decoded = null;
             if (loader.ReadsLate(entry))
             {
@@ -166,6 +176,7 @@ public sealed class Bundle : IDisposable
                 decoded = await OutsideWork.Track(TakeAhead(entry) ?? DecodeOutside(entry, loader, file));
                 await HandOver.Turn();
             }
+
             return Finish(entry, loader, decoded, [.. needed]);
         }
         catch (Exception e) { return Fail(entry, e); }
@@ -183,6 +194,7 @@ public sealed class Bundle : IDisposable
         {
             return made;
         }
+
         try
         {
             var loader = LoaderOf(entry);
@@ -192,6 +204,7 @@ public sealed class Bundle : IDisposable
                 var (bundle, other) = FindNeeded(name, type);
                 needed.Add(bundle.LoadNow(other) ?? throw Missing(name));
             }
+
             var decoded = loader.ReadsLate(entry) ? ReadLate(entry, loader) : entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? Decode(entry, loader, file);
             return Finish(entry, loader, decoded, [.. needed]);
         }
@@ -207,12 +220,14 @@ public sealed class Bundle : IDisposable
         {
             return;
         }
+
         var loader = LoaderOf(entry);
         foreach (var (name, type) in loader.Needs(entry))
         {
             var (bundle, other) = FindNeeded(name, type);
             bundle.DecodeAhead(other);
         }
+
         if (entry.File is { } file)
         {
             entry.Ahead = Task.Run(() => Decode(entry, loader, file));
@@ -242,6 +257,7 @@ public sealed class Bundle : IDisposable
         {
             return made;
         }
+
         var asset = loader.Make(entry, decoded, needed);
         entry.Made = new(asset);
         return asset;
@@ -253,6 +269,7 @@ public sealed class Bundle : IDisposable
         {
             Log.Error($"{entry.Type} '{entry.Name}' in '{Name}' can't be read: {e.Message}");
         }
+
         return null;
     }
 
@@ -266,12 +283,14 @@ public sealed class Bundle : IDisposable
         {
             return null;
         }
+
         lock (reading)
         {
             if (isClosed && !isReadLate || archive.GetEntry(file) is not { Length: > 0 } entry || entry.CompressedLength != entry.Length)
             {
                 return null;
             }
+
             using var content = entry.Open();
             // The archive doesn't tell where its files begin; after the first byte the stream does.
             return content.ReadByte() < 0 ? null : (disk.Name, disk.Position - 1, entry.Length);
@@ -289,6 +308,7 @@ public sealed class Bundle : IDisposable
             {
                 throw new FormatException($"the file '{file}' is too large");
             }
+
             var data = new byte[entry.Length];
             using var stream = entry.Open();
             stream.ReadExactly(data);
@@ -303,6 +323,7 @@ public sealed class Bundle : IDisposable
         {
             OpenOnes.Remove(this);
         }
+
         lock (reading)
         {
             isClosed = true;

@@ -38,6 +38,7 @@ public static class BundleCache
         {
             return null;
         }
+
         var path = PathOf(address, version);
         try
         {
@@ -63,6 +64,7 @@ public static class BundleCache
             {
                 throw new IOException("the disk is nearly full.");
             }
+
             MakeRoom(data.Length);
             var path = PathOf(address, version);
             AtomicFile.Write(path, data);
@@ -74,6 +76,7 @@ public static class BundleCache
                     Delete(other);
                 }
             }
+
             return path;
         }
     }
@@ -93,6 +96,7 @@ public static class BundleCache
         {
             return;
         }
+
         lock (Files)
         {
             foreach (var path in Bundles(folder))
@@ -128,6 +132,7 @@ public static class BundleCache
                     Delete(draft);
                 }
             }
+
             var oldest = Now - ExpirationDelay;
             foreach (var file in Bundles(folder!))
             {
@@ -136,6 +141,7 @@ public static class BundleCache
                     Delete(file.FullName);
                 }
             }
+
             MakeRoom(0);
         }
     }
@@ -150,6 +156,7 @@ public static class BundleCache
             {
                 return;
             }
+
             size -= file.Length;
             Delete(file.FullName);
         }

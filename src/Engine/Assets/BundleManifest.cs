@@ -31,6 +31,7 @@ public sealed class BundleManifest
         {
             throw new FormatException($"This is no bundle manifest: {e.Message}", e);
         }
+
         return manifest;
     }
 
@@ -48,6 +49,7 @@ public sealed class BundleManifest
         {
             return known;
         }
+
         var found = new List<string>();
         Collect(bundle);
         return all[bundle] = [.. found];
@@ -60,6 +62,7 @@ public sealed class BundleManifest
                 {
                     continue;
                 }
+
                 found.Add(name);
                 Collect(name);
             }

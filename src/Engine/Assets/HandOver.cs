@@ -19,10 +19,12 @@ internal static class HandOver
             waiting.Add(frame);
             await frame.Task;
         }
+
         if (HandOver.frame == FrameClock.Count)
         {
             return;
         }
+
         HandOver.frame = FrameClock.Count;
         begin = FrameClock.Provider.GetTimestamp();
     }
@@ -34,11 +36,13 @@ internal static class HandOver
         {
             return;
         }
+
         (waiting, next) = (next, waiting);
         foreach (var frame in next)
         {
             frame.SetResult();
         }
+
         next.Clear();
     }
 

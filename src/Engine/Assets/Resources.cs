@@ -28,6 +28,7 @@ public static class Resources
         {
             Add(bundle);
         }
+
         foreach (var below in Directory.GetDirectories(folder))
         {
             foreach (var path in Directory.GetFiles(below, "*" + Ending, SearchOption.AllDirectories).Where(IsNew))
@@ -71,6 +72,7 @@ public static class Resources
         {
             Open(path);
         }
+
         var paths = new SortedSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var bundle in Shipped)
         {
@@ -82,6 +84,7 @@ public static class Resources
                 }
             }
         }
+
         var found = new List<T>();
         foreach (var path in paths)
         {
@@ -90,6 +93,7 @@ public static class Resources
                 found.Add(asset);
             }
         }
+
         return found;
     }
 
@@ -123,6 +127,7 @@ public static class Resources
                 return (bundle, entry);
             }
         }
+
         return Open(path) || path.LastIndexOf('/') is > 0 and var end && Open(path[..end]) ? Find(path, type) : null;
     }
 
@@ -132,6 +137,7 @@ public static class Resources
         {
             return false;
         }
+
         try
         {
             Shipped.Add(Bundle.Open(file));
@@ -150,6 +156,7 @@ public static class Resources
         {
             bundle.Dispose();
         }
+
         Shipped.Clear();
         Closed.Clear();
     }

@@ -81,10 +81,12 @@ public sealed class WebRequest : IWait, IDisposable
         catch (HttpRequestException e) { Error = e.StatusCode is { } status ? $"{(int)status} {status}" : e.Message; }
         catch (Exception e) when (e is IOException or UriFormatException or InvalidOperationException or NotSupportedException) { Error = e.Message; }
         catch (BundleException e) { Log.Warning(e.Message); }
+
         if (stop.IsCancellationRequested)
         {
             Bundle?.Dispose();
         }
+
         IsDone = true;
     }
 
@@ -107,6 +109,7 @@ public sealed class WebRequest : IWait, IDisposable
             {
                 Log.Warning($"'{Address}' did not arrive and is fetched again: {e.Message}");
             }
+
             await Task.Delay(RetryPause * ++retries, EngineTimeProvider.Instance, stop.Token);
         }
     }
@@ -130,10 +133,12 @@ public sealed class WebRequest : IWait, IDisposable
                 {
                     Array.Resize(ref all, count * 2);
                 }
+
                 if (await stream.ReadAsync(all.AsMemory(count), silence.Token) is not (> 0 and var more))
                 {
                     break;
                 }
+
                 count += more;
                 silence.CancelAfter(LongestSilence);
                 if (length > 0)
@@ -141,6 +146,7 @@ public sealed class WebRequest : IWait, IDisposable
                     progress = (float)count / length.Value;
                 }
             }
+
             return count == all.Length ? all : all[..count];
         }));
     }
@@ -160,16 +166,19 @@ public sealed class WebRequest : IWait, IDisposable
                 BundleCache.Remove(Address, version);
             }
         }
+
         await FetchWhole(version);
         string? stored = null;
         try { stored = await OutsideWork.Track(Task.Run(() => BundleCache.Store(Address, version, Bytes))); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"A bundle could not be kept on disk: {e.Message}"); }
+
         try { Bundle = await (stored is null ? Bundle.OpenAsync(Address, Bytes) : Bundle.OpenAsync(stored)); }
         catch (BundleException)
         {
             BundleCache.Remove(Address, version);
             throw;
         }
+
         if (stored is not null)
         {
             Bytes = [];
@@ -194,6 +203,7 @@ public sealed class WebRequest : IWait, IDisposable
                 throw new BundleException($"'{Path.GetFileName(path)}' is not what was stored.");
             }
         }
+
         return Bundle.Open(path);
     }
 
@@ -207,10 +217,12 @@ public sealed class WebRequest : IWait, IDisposable
             {
                 return;
             }
+
             if (isLast)
             {
                 throw new BundleException($"'{Address}' is not the version that was promised.");
             }
+
             Log.Warning($"'{Address}' arrived damaged and is fetched again.");
         }
     }

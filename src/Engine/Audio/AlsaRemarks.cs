@@ -12,10 +12,12 @@ internal static unsafe class AlsaRemarks
         {
             return;
         }
+
         if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
         {
             return;
         }
+
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&Ignore);
     }
 

@@ -75,11 +75,13 @@ public sealed unsafe class AudioClip : EngineObject
         {
             return true;
         }
+
         decoding ??= Task.Run(DecodeWhole);
         if (!decoding.IsCompleted)
         {
             return false;
         }
+
         Keep(decoding.Result);
         return true;
     }
@@ -102,6 +104,7 @@ public sealed unsafe class AudioClip : EngineObject
             }
         }
         catch (Exception e) { Log.Error($"The sound '{Name}' is damaged: {e.Message}"); }
+
         return (nint)samples;
     }
 
@@ -120,6 +123,7 @@ public sealed unsafe class AudioClip : EngineObject
         {
             return;
         }
+
         MarkDestroyed();
         AudioOutput.Silence(this);
         Free();
@@ -138,6 +142,7 @@ public sealed unsafe class AudioClip : EngineObject
         {
             decoding?.ContinueWith(static done => NativeMemory.Free((void*)done.Result), TaskScheduler.Default);
         }
+
         decoding = null;
     }
 

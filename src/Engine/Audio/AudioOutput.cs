@@ -47,6 +47,7 @@ internal static unsafe class AudioOutput
             {
                 return;
             }
+
             if (paused)
             {
                 SDL_PauseAudioDevice(device);
@@ -65,6 +66,7 @@ internal static unsafe class AudioOutput
         {
             Forget();
         }
+
         opening ??= Task.Run(static () =>
         {
             AlsaRemarks.Silence();
@@ -73,6 +75,7 @@ internal static unsafe class AudioOutput
             {
                 device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
             }
+
             return (device, device == 0 ? SDL_GetError() ?? "" : "");
         });
     }
@@ -83,6 +86,7 @@ internal static unsafe class AudioOutput
         {
             return;
         }
+
         var voice = Resting.Count > 0 ? Resting.Pop() : new Voice();
         (voice.Source, voice.Clip, voice.Scale, voice.Pitch, voice.Loops, voice.IsOneShot) = (source, clip, scale, source.Pitch, loops, isOneShot);
         voice.Since = FrameClock.RealTime;
@@ -100,10 +104,12 @@ internal static unsafe class AudioOutput
         {
             return;
         }
+
         if (voice.Stream is null)
         {
             voice.Stream = SDL_CreateAudioStream(null, null);
         }
+
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.SampleRate };
         SDL_SetAudioStreamFormat(voice.Stream, &format, null);
         // Only a bound stream knows what to turn its data into.
@@ -113,11 +119,13 @@ internal static unsafe class AudioOutput
         {
             voice.Parts = clip.OpenStream(voice.Loops);
         }
+
         if (voice.Loops || clip.IsStreamed)
         {
             Refill(voice);
             return;
         }
+
         SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0);
         SDL_FlushAudioStream(voice.Stream);
     }
@@ -169,6 +177,7 @@ internal static unsafe class AudioOutput
         {
             return;
         }
+
         for (var i = Playing.Count - 1; i >= 0; i--)
         {
             var voice = Playing[i];
@@ -203,6 +212,7 @@ internal static unsafe class AudioOutput
             RefillFrom(parts, voice);
             return;
         }
+
         var enough = clip.SampleRate * clip.Channels * sizeof(short) * SecondsAhead * Math.Max(1, voice.Source.Pitch);
         while (SDL_GetAudioStreamQueued(voice.Stream) < enough)
         {
@@ -220,6 +230,7 @@ internal static unsafe class AudioOutput
         {
             return;
         }
+
         var samples = parts.Next();
         fixed (short* part = samples)
         {
@@ -228,6 +239,7 @@ internal static unsafe class AudioOutput
                 SDL_PutAudioStreamData(voice.Stream, (nint)part, samples.Length * sizeof(short));
             }
         }
+
         if (parts.HasEnded)
         {
             SDL_FlushAudioStream(voice.Stream);
@@ -243,6 +255,7 @@ internal static unsafe class AudioOutput
             SDL_UnbindAudioStream(voice.Stream);
             SDL_ClearAudioStream(voice.Stream);
         }
+
         (voice.Source, voice.Clip, voice.Parts, voice.IsBound) = (null!, null!, null, false);
         Resting.Push(voice);
     }
@@ -255,15 +268,18 @@ internal static unsafe class AudioOutput
         {
             return true;
         }
+
         if (hasFailed)
         {
             return false;
         }
+
         (device, var error) = opening.Result;
         if (device != 0)
         {
             return true;
         }
+
         hasFailed = true;
         Log.Warning($"No sound device was found ({error}): the game stays silent.");
         for (var i = Playing.Count - 1; i >= 0; i--)
@@ -273,6 +289,7 @@ internal static unsafe class AudioOutput
                 Rest(i);
             }
         }
+
         return false;
     }
 
@@ -283,6 +300,7 @@ internal static unsafe class AudioOutput
         {
             return;
         }
+
         hasFailed = false;
         opening = null;
     }
@@ -294,6 +312,7 @@ internal static unsafe class AudioOutput
         {
             Rest(Playing.Count - 1);
         }
+
         while (Resting.TryPop(out var voice))
         {
             if (voice.Stream is not null)
@@ -318,10 +337,12 @@ internal static unsafe class AudioOutput
         {
             SDL_CloseAudioDevice(device);
         }
+
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
         {
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
+
         AudioOutput.device = 0;
         opening = null;
         hasFailed = isAbandoned = false;

@@ -24,6 +24,7 @@ public sealed class AudioSource : Component
             {
                 return;
             }
+
             StopClip();
             clip = value;
         }
@@ -38,6 +39,7 @@ public sealed class AudioSource : Component
             {
                 return;
             }
+
             volume = Math.Clamp(value, 0, 1);
             AudioOutput.Tune(this);
         }
@@ -52,6 +54,7 @@ public sealed class AudioSource : Component
             {
                 return;
             }
+
             pitch = Math.Clamp(value, 0.01f, 100);
             AudioOutput.Tune(this);
         }
@@ -66,6 +69,7 @@ public sealed class AudioSource : Component
             {
                 return;
             }
+
             mute = value;
             AudioOutput.Tune(this);
         }
@@ -88,6 +92,7 @@ public sealed class AudioSource : Component
         {
             return;
         }
+
         begin = FrameClock.RealTime;
         AudioOutput.Play(this, clip, 1, loop, isOneShot: false);
     }
@@ -114,6 +119,7 @@ public sealed class AudioSource : Component
         {
             return;
         }
+
         begin = -1;
         AudioOutput.Stop(this, oneShotsToo: false);
     }

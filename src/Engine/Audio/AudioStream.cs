@@ -25,6 +25,7 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
         {
             return default;
         }
+
         if (decoding is { IsCompleted: true })
         {
             var count = decoding.Result;
@@ -32,6 +33,7 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
             HasEnded = count == 0;
             return part.AsSpan(0, count);
         }
+
         decoding ??= Task.Run(Decode);
         return default;
     }
@@ -47,6 +49,7 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
                 {
                     break;
                 }
+
                 var read = reader!.ReadSamples(decoded, 0, (int)Math.Min(part.Length - count, left));
                 if (read == 0)
                 {
@@ -55,14 +58,18 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
                     {
                         break;
                     }
+
                     left = 0;
                 }
+
                 for (var i = 0; i < read; i++)
                 {
                     part[count++] = Sample(decoded[i]);
                 }
+
                 left -= read;
             }
+
             return count;
         }
         catch (Exception e)
@@ -81,6 +88,7 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
         {
             return false;
         }
+
         reader?.Dispose();
         reader = AudioClip.Open(file);
         left = All;

@@ -42,12 +42,14 @@ public static class Log
         {
             text = $"{text} ({about.Name})";
         }
+
         var trace = exception?.ToString() ?? (kind is LogKind.Plain or LogKind.Warning ? "" : new StackTrace(2, true).ToString());
         Output?.WriteLine(kind is LogKind.Plain ? text : exception is null ? $"{kind}: {text}" : $"{kind}: {text}\n{trace}");
         if (isTelling)
         {
             return;
         }
+
         isTelling = true;
         try
         {

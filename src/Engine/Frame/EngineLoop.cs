@@ -77,6 +77,7 @@ public static class EngineLoop
         {
             FingerTable.LetGo();
         }
+
         Pauses.Run(paused);
         PauseChanged?.Invoke(paused);
     }
@@ -87,6 +88,7 @@ public static class EngineLoop
         {
             throw new InvalidOperationException("A frame can't run inside a frame.");
         }
+
         isSteppingFrame = true;
         var outer = MainThread.Enter();
         try
@@ -106,6 +108,7 @@ public static class EngineLoop
             {
                 Late.Values[i].Run();
             }
+
             LateFrames.Run();
             Run(FramePhase.Draw);
             Routines.RunEndOfFrame();
@@ -149,14 +152,17 @@ public static class EngineLoop
         {
             Fixed.Add(component);
         }
+
         if (component.Kind.Updates)
         {
             Updates.Add(component);
         }
+
         if (component.Kind.Pauses)
         {
             Pauses.Add(component);
         }
+
         if (component.Kind.LateUpdates)
         {
             LateList(component.Kind.LateRank).Add(component);
@@ -169,14 +175,17 @@ public static class EngineLoop
         {
             Fixed.Remove(component);
         }
+
         if (component.UpdateSlot >= 0)
         {
             Updates.Remove(component);
         }
+
         if (component.PauseSlot >= 0)
         {
             Pauses.Remove(component);
         }
+
         if (component.LateSlot >= 0)
         {
             LateList(component.Kind.LateRank).Remove(component);
@@ -189,6 +198,7 @@ public static class EngineLoop
         {
             Late.Add(rank, list = new HookList(HookList.Hook.Late));
         }
+
         return list;
     }
 

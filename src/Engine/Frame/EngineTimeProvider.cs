@@ -36,17 +36,20 @@ public sealed class EngineTimeProvider : TimeProvider
                 {
                     return;
                 }
+
                 queue.Dequeue();
                 if (next.Version != next.Timer.Version)
                 {
                     continue;
                 }
+
                 timer = next.Timer;
                 if (timer.Period > 0)
                 {
                     Enqueue(timer, Math.Max(at.Item1 + timer.Period, FrameClock.Time));
                 }
             }
+
             try { timer.Callback(timer.State); }
             catch (Exception e) { Log.Exception(e); }
         }
@@ -80,6 +83,7 @@ public sealed class EngineTimeProvider : TimeProvider
                     owner.Enqueue(this, FrameClock.Time + dueTime.TotalSeconds);
                 }
             }
+
             return true;
         }
 

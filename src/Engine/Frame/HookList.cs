@@ -18,10 +18,12 @@ internal sealed class HookList(HookList.Hook hook)
         {
             return;
         }
+
         if (count == items.Length)
         {
             Array.Resize(ref items, count * 2);
         }
+
         Slot(component) = count;
         items[count++] = component;
     }
@@ -33,6 +35,7 @@ internal sealed class HookList(HookList.Hook hook)
         {
             return;
         }
+
         items[slot] = null;
         slot = -1;
         holes++;
@@ -48,6 +51,7 @@ internal sealed class HookList(HookList.Hook hook)
             {
                 continue;
             }
+
             try
             {
                 switch (hook)
@@ -56,6 +60,7 @@ internal sealed class HookList(HookList.Hook hook)
                     {
                         component.OnFixedUpdate();
                     }
+
                     break;
                     case Hook.Update: component.OnUpdate(); break;
                     case Hook.Late: component.OnLateUpdate(); break;
@@ -64,6 +69,7 @@ internal sealed class HookList(HookList.Hook hook)
             }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         running = false;
         Close();
     }
@@ -74,6 +80,7 @@ internal sealed class HookList(HookList.Hook hook)
         {
             return;
         }
+
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
@@ -81,9 +88,11 @@ internal sealed class HookList(HookList.Hook hook)
             {
                 continue;
             }
+
             items[kept] = component;
             Slot(component) = kept++;
         }
+
         Array.Clear(items, kept, count - kept);
         count = kept;
         holes = 0;

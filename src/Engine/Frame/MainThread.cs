@@ -21,6 +21,7 @@ public sealed class MainThread : SynchronizationContext
         {
             before = Current;
         }
+
         SetSynchronizationContext(Instance);
     }
 
@@ -35,6 +36,7 @@ public sealed class MainThread : SynchronizationContext
         {
             SetSynchronizationContext(Instance);
         }
+
         return outer;
     }
 
@@ -68,6 +70,7 @@ public sealed class MainThread : SynchronizationContext
             run(state);
             return;
         }
+
         using var done = new ManualResetEventSlim();
         Add(_ =>
         {
@@ -101,6 +104,7 @@ public sealed class MainThread : SynchronizationContext
             try { item.Run(item.State); }
             catch (Exception e) { Log.Exception(e); }
         }
+
         Leave(outer);
     }
 
@@ -113,6 +117,7 @@ public sealed class MainThread : SynchronizationContext
         {
             SetSynchronizationContext(before);
         }
+
         before = null;
     }
 }

@@ -25,23 +25,28 @@ public sealed class PhaseFrameProvider : FrameProvider
         {
             return;
         }
+
         var ended = false;
         for (var i = 0; i < count; i++)
         {
             var goesOn = false;
             try { goesOn = items[i]?.MoveNext(FrameClock.Count) ?? false; }
             catch (Exception e) { Log.Exception(e); }
+
             if (goesOn)
             {
                 continue;
             }
+
             items[i] = null;
             ended = true;
         }
+
         if (!ended)
         {
             return;
         }
+
         lock (@lock)
         {
             items.RemoveAll(static i => i is null);

@@ -44,6 +44,7 @@ public sealed class Routine : IWait
         {
             return;
         }
+
         IsDone = true;
         // An iterator can't be released while it runs; then Step does it right after.
         if (!isStepping)
@@ -58,6 +59,7 @@ public sealed class Routine : IWait
         {
             return false;
         }
+
         return waitsFor switch
         {
             null => true,
@@ -87,6 +89,7 @@ public sealed class Routine : IWait
         {
             return;
         }
+
         isStepping = true;
         waitsFor = null;
         try
@@ -102,8 +105,10 @@ public sealed class Routine : IWait
                     {
                         IsDone = true;
                     }
+
                     continue;
                 }
+
                 if (IsDone || !Goes(top.Current))
                 {
                     break;
@@ -144,6 +149,7 @@ public sealed class Routine : IWait
                 {
                     return true;
                 }
+
                 (routine.followers ??= []).Add(this);
                 break;
             case IWait wait:
@@ -151,14 +157,17 @@ public sealed class Routine : IWait
                 {
                     return true;
                 }
+
                 break;
             case Task task:
                 if (task.IsCompleted)
                 {
                     return true;
                 }
+
                 break;
         }
+
         waitsFor = yielded;
         return false;
     }
@@ -170,11 +179,13 @@ public sealed class Routine : IWait
             try { (steps as IDisposable)?.Dispose(); }
             catch (Exception e) { Log.Exception(e, Owner); }
         }
+
         Routines.Forget(this);
         if (this.followers is null)
         {
             return;
         }
+
         var followers = this.followers;
         this.followers = null;
         foreach (var follower in followers)
@@ -208,6 +219,7 @@ internal static class Routines
         {
             return;
         }
+
         for (var i = 0; i < All.Count; i++)
         {
             if (All[i].Owner == owner && (name is null || All[i].Name == name))
@@ -227,6 +239,7 @@ internal static class Routines
                 All[i].Step();
             }
         }
+
         passes--;
         Tidy();
     }
@@ -241,6 +254,7 @@ internal static class Routines
                 All[i].Step();
             }
         }
+
         passes--;
         Tidy();
     }
@@ -257,6 +271,7 @@ internal static class Routines
         {
             return;
         }
+
         All.RemoveAll(static r => r.IsDone);
         ended = 0;
     }
@@ -267,6 +282,7 @@ internal static class Routines
         {
             routine.Stop();
         }
+
         All.Clear();
     }
 }

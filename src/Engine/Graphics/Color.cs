@@ -37,10 +37,12 @@ public record struct Color(float R, float G, float B, float A = 1) : IParsable<C
         {
             return false;
         }
+
         if (digits.Length == 6)
         {
             value = value << 8 | 0xFF;
         }
+
         color = FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
         return true;
     }

@@ -26,6 +26,7 @@ public sealed class Driver(HeadlessHost host)
         {
             return Scenes.Find(what) is { IsActive: true } node ? node : null;
         }
+
         return First(n => n.Name == what) ?? First(n => TextOf(n) == what) ?? First(n => TextOf(n)?.Contains(what, StringComparison.Ordinal) == true);
     }
 
@@ -41,6 +42,7 @@ public sealed class Driver(HeadlessHost host)
                 return text;
             }
         }
+
         return null;
     }
 
@@ -58,6 +60,7 @@ public sealed class Driver(HeadlessHost host)
                 }
             }
         }
+
         return last;
 
         SceneObject? Search(SceneObject node)
@@ -66,6 +69,7 @@ public sealed class Driver(HeadlessHost host)
             {
                 return null;
             }
+
             if (fits(node))
             {
                 last = node;
@@ -74,6 +78,7 @@ public sealed class Driver(HeadlessHost host)
                     return node;
                 }
             }
+
             foreach (var child in node.Children)
             {
                 if (Search(child) is { } found)
@@ -81,6 +86,7 @@ public sealed class Driver(HeadlessHost host)
                     return found;
                 }
             }
+
             return null;
         }
     }
@@ -113,6 +119,7 @@ public sealed class Driver(HeadlessHost host)
                 Add(root);
             }
         }
+
         return words.Length == 0 ? "no words" : words.ToString();
 
         void Add(SceneObject node)
@@ -121,10 +128,12 @@ public sealed class Driver(HeadlessHost host)
             {
                 return;
             }
+
             if (TextOf(node) is { Length: > 0 } text)
             {
                 words.Append(words.Length == 0 ? "" : " | ").Append(text.ReplaceLineEndings(" "));
             }
+
             foreach (var child in node.Children)
             {
                 Add(child);
@@ -191,6 +200,7 @@ public sealed class Driver(HeadlessHost host)
                 host.Step();
             }
         }
+
         host.RunFor(0.1);
         Send(InputKind.Release, points[^1]);
         host.Step();
@@ -221,6 +231,7 @@ public sealed class Driver(HeadlessHost host)
             picture = shot.EncodePng();
             shot.Destroy();
         }
+
         EngineLoop.Add(FramePhase.EndOfFrame, Take);
         var wasWatched = host.IsWatched;
         host.IsWatched = true;
@@ -231,6 +242,7 @@ public sealed class Driver(HeadlessHost host)
         {
             Directory.CreateDirectory(folder);
         }
+
         File.WriteAllBytes(path, picture!);
     }
 
@@ -245,6 +257,7 @@ public sealed class Driver(HeadlessHost host)
         {
             throw new TimeoutException($"'{what}' can't be touched: {cover ?? "it isn't there"}. On the screen: {Describe()}");
         }
+
         return Find(what)!;
     }
 
@@ -255,21 +268,25 @@ public sealed class Driver(HeadlessHost host)
         {
             return "all input is off";
         }
+
         var point = PointOf(target);
         var size = FingerTable.ScreenSize;
         if (point.X < 0 || point.Y < 0 || point.X > size.Width || point.Y > size.Height)
         {
             return "it lies outside the window";
         }
+
         var hit = WidgetEvents.Pick(point)?.Object;
         if (target.Layer != Layers.UI)
         {
             return hit is null ? null : $"'{hit.Path}' lies over it";
         }
+
         if (hit is null)
         {
             return "nothing there can be touched";
         }
+
         return hit.IsWithin(target) || target.IsWithin(hit) ? null : $"'{hit.Path}' lies over it";
     }
 
@@ -286,6 +303,7 @@ public sealed class Driver(HeadlessHost host)
                 camera = one;
             }
         }
+
         return camera?.WorldToScreen(middle) ?? WidgetRoot.WorldToScreen(middle);
     }
 }

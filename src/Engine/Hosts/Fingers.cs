@@ -17,9 +17,11 @@ internal sealed class Fingers
             {
                 continue;
             }
+
             held[i] = id;
             return i;
         }
+
         return -1;
     }
 
@@ -32,6 +34,7 @@ internal sealed class Fingers
         {
             held[finger] = null;
         }
+
         return finger;
     }
 }

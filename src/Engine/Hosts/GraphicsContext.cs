@@ -42,6 +42,7 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
             // is set up for X11 mostly reaches no other window there, and a Japanese name matters more.
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
         }
+
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             var reason = SDL_GetError();
@@ -64,10 +65,12 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
             // Other systems draw only where there is a window.
             flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         }
+
         if (options.IsFullScreen)
         {
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         }
+
         var scale = hidden || options.WatchedSpeed > 0 ? 1 : FindScale(options.Size);
         Window = SDL_CreateWindow(options.Title, (int)(options.Size.Width * scale), (int)(options.Size.Height * scale), flags);
         context = Window is null ? null : SDL_GL_CreateContext(Window);
@@ -122,6 +125,7 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
                 return $"The system's library {name} is missing. Install it and start again.";
             }
         }
+
         return null;
     }
 
@@ -161,6 +165,7 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         {
             return;
         }
+
         if (lasting is null)
         {
             gpu.Window.CopyToWindow(keepsOld: false);
@@ -216,10 +221,12 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
             gpu?.Dispose();
             SDL_GL_DestroyContext(context);
         }
+
         if (Window is not null)
         {
             SDL_DestroyWindow(Window);
         }
+
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
     }

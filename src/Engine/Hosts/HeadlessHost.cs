@@ -35,6 +35,7 @@ public sealed class HeadlessHost : Host
         {
             return;
         }
+
         try { graphics = new GraphicsContext(options, hidden: watchedSpeed == 0); }
         catch
         {
@@ -74,6 +75,7 @@ public sealed class HeadlessHost : Host
         {
             Thread.Sleep(left);
         }
+
         shownAt = Stopwatch.GetTimestamp();
     }
 
@@ -95,8 +97,10 @@ public sealed class HeadlessHost : Host
             {
                 return false;
             }
+
             Step();
         }
+
         return true;
     }
 
@@ -114,6 +118,7 @@ public sealed class HeadlessHost : Host
         {
             return;
         }
+
         var begin = Stopwatch.GetTimestamp();
         while (OutsideWork.Count > stuck)
         {
@@ -121,6 +126,7 @@ public sealed class HeadlessHost : Host
             {
                 stuck = OutsideWork.Count;
             }
+
             MainThread.WaitForPosted(TimeSpan.FromMilliseconds(50));
             MainThread.RunPosted();
         }
@@ -132,6 +138,7 @@ public sealed class HeadlessHost : Host
         {
             return;
         }
+
         base.Dispose();
         graphics?.Dispose();
     }

@@ -46,6 +46,7 @@ public abstract class Host : IInputSource, IDisposable
         {
             throw new InvalidOperationException("A host runs already.");
         }
+
         Time = time;
         FrameRate = options.FrameRate;
         Current = this;
@@ -144,6 +145,7 @@ public abstract class Host : IInputSource, IDisposable
         {
             lastInput = Environment.TickCount64;
         }
+
         IsBackPressed = false;
         foreach (ref readonly var input in Input)
         {
@@ -152,6 +154,7 @@ public abstract class Host : IInputSource, IDisposable
                 IsBackPressed = true;
             }
         }
+
         EngineLoop.RunFrame();
     }
 
@@ -161,6 +164,7 @@ public abstract class Host : IInputSource, IDisposable
         {
             return;
         }
+
         EngineLoop.Clear();
         Current = null;
         GC.SuppressFinalize(this);

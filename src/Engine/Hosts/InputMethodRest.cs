@@ -42,6 +42,7 @@ internal static unsafe partial class InputMethodRest
         {
             return true;
         }
+
         XFilterEvent(e, default);
         return false;
     }

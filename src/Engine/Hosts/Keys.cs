@@ -39,14 +39,17 @@ internal static class Keys
         {
             found |= KeyModifiers.Shift;
         }
+
         if ((mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0)
         {
             found |= KeyModifiers.Control;
         }
+
         if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
             found |= KeyModifiers.Alt;
         }
+
         return found;
     }
 }

@@ -27,6 +27,7 @@ internal sealed unsafe class LastingWindow
         {
             return null;
         }
+
         var getDisplay = (delegate* unmanaged<nint>)SDL_GL_GetProcAddress("glXGetCurrentDisplay");
         var getWindow = (delegate* unmanaged<nuint>)SDL_GL_GetProcAddress("glXGetCurrentDrawable");
         var getExtensions = (delegate* unmanaged<nint, int, nint>)SDL_GL_GetProcAddress("glXQueryExtensionsString");
@@ -35,6 +36,7 @@ internal sealed unsafe class LastingWindow
         {
             return null;
         }
+
         var display = getDisplay();
         var extensions = display == 0 ? null : Marshal.PtrToStringUTF8(getExtensions(display, 0));
         return extensions?.Contains("GLX_MESA_copy_sub_buffer") == true ? new LastingWindow(show, display, getWindow()) : null;

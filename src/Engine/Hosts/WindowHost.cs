@@ -48,6 +48,7 @@ public sealed unsafe class WindowHost : Host
             base.Dispose();
             throw;
         }
+
         title = options.Title;
         isFullScreen = options.IsFullScreen;
         pixelSize = graphics.PixelSize;
@@ -90,6 +91,7 @@ public sealed unsafe class WindowHost : Host
             {
                 return;
             }
+
             cursor = value;
             ref var shape = ref cursors[(int)value];
             if (shape is null)
@@ -101,6 +103,7 @@ public sealed unsafe class WindowHost : Host
                     _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
                 });
             }
+
             SDL_SetCursor(shape);
         }
     }
@@ -150,15 +153,18 @@ public sealed unsafe class WindowHost : Host
         {
             return;
         }
+
         isInFrame = true;
         isPictureDue = Now >= pictureDue;
         if (isPictureDue)
         {
             pictureDue = Now + (long)HurriedPicture.TotalNanoseconds;
         }
+
         FrameEvents.Begin();
         try { RunFrame(); }
         finally { isInFrame = false; }
+
         graphics.Show();
         FrameEvents.End();
     }
@@ -173,11 +179,13 @@ public sealed unsafe class WindowHost : Host
         {
             EngineLoop.Quit();
         }
+
         SDL_Event e;
         while (!EngineLoop.IsQuitting && SDL_PollEvent(&e))
         {
             Take(e);
         }
+
         if (IsHurried)
         {
             MainThread.WaitForPosted(HurriedSleep);
@@ -196,6 +204,7 @@ public sealed unsafe class WindowHost : Host
                 Take(e);
             }
         }
+
         due += Step;
         if (due < Now - Step)
         {
@@ -218,6 +227,7 @@ public sealed unsafe class WindowHost : Host
                 Take(e);
             }
         }
+
         EngineLoop.SetPaused(false);
         graphics.DrawAnew();
         due = Now;
@@ -246,6 +256,7 @@ public sealed unsafe class WindowHost : Host
                     Send(new InputEvent(InputKind.Text) { Text = unfinished, Time = Seconds(e) });
                     KeepUnfinished();
                 }
+
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
                 // Wayland tells of a minimised window only that nobody sees it.
@@ -295,6 +306,7 @@ public sealed unsafe class WindowHost : Host
                 {
                     kept = "";
                 }
+
                 Send(new InputEvent(InputKind.Composition) { Text = unfinished, Cursor = e.edit.start, Time = Seconds(e) });
                 break;
         }
@@ -312,11 +324,13 @@ public sealed unsafe class WindowHost : Host
         {
             return;
         }
+
         fingers.IsMouseDown = e.button.down;
         if (!e.button.down)
         {
             released = (at, time);
         }
+
         Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = at, Time = time });
     }
 
@@ -340,6 +354,7 @@ public sealed unsafe class WindowHost : Host
         {
             kept = "";
         }
+
         var key = Keys.From(e.key.key);
         var modifiers = Keys.From(e.key.mod);
         if (e.key.down && !e.key.repeat && (key is Key.F11 || key is Key.Enter && modifiers.HasFlag(KeyModifiers.Alt)))
@@ -347,10 +362,12 @@ public sealed unsafe class WindowHost : Host
             IsFullScreen = !IsFullScreen;
             return;
         }
+
         if (key is Key.None)
         {
             return;
         }
+
         Send(new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Modifiers = modifiers, IsRepeat = e.key.repeat, Time = Seconds(e) });
     }
 
@@ -360,6 +377,7 @@ public sealed unsafe class WindowHost : Host
         {
             return;
         }
+
         var at = new Vector2(e.tfinger.x * pixelSize.Width, (1 - e.tfinger.y) * pixelSize.Height);
         Send(new InputEvent(kind) { Finger = finger, Position = at, Time = Seconds(e) });
     }
@@ -417,6 +435,7 @@ public sealed unsafe class WindowHost : Host
         {
             SDL_RestoreWindow((SDL_Window*)window);
         }
+
         SDL_RaiseWindow((SDL_Window*)window);
     }
 
@@ -431,16 +450,19 @@ public sealed unsafe class WindowHost : Host
         {
             return true;
         }
+
         if (Current is not WindowHost { isInFrame: false } host)
         {
             return true;
         }
+
         try
         {
             host.pixelSize = host.graphics.PixelSize;
             host.Draw();
         }
         catch (Exception failure) { Log.Exception(failure); }
+
         return true;
     }
 
@@ -450,6 +472,7 @@ public sealed unsafe class WindowHost : Host
         {
             return;
         }
+
         base.Dispose();
         AudioOutput.Close();
         SDL_RemoveEventWatch(&WhileResizing, 0);
@@ -460,6 +483,7 @@ public sealed unsafe class WindowHost : Host
                 SDL_DestroyCursor(cursor);
             }
         }
+
         graphics.Dispose();
     }
 }

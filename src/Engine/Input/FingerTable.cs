@@ -53,6 +53,7 @@ public static class FingerTable
         {
             return;
         }
+
         isInstalled = true;
         EngineLoop.Add(FramePhase.Input, RunFrame);
     }
@@ -67,14 +68,17 @@ public static class FingerTable
             {
                 continue;
             }
+
             finger.LongestWay = MathF.Max(finger.LongestWay, finger.DistanceFromStart);
             finger.IsOverField = IsField(finger, finger.Position);
             if (finger.Phase is FingerPhase.Began)
             {
                 finger.WasFreeAtStart = finger.IsOverField;
             }
+
             finger.IsFree = (finger.IsFree || finger.IsOverField) && !WidgetEvents.Holds(finger);
         }
+
         WidgetEvents.RunFrame();
         GestureInput.RunFrame();
     }
@@ -90,6 +94,7 @@ public static class FingerTable
             finger.PreviousPhase = finger.Phase;
             finger.Phase = finger.IsDown ? FingerPhase.Stationary : FingerPhase.None;
         }
+
         if (Source is { } source)
         {
             foreach (ref readonly var input in source.Input)
@@ -113,6 +118,7 @@ public static class FingerTable
                 Take(input);
             }
         }
+
         Waiting.RemoveRange(kept, count - kept);
     }
 
@@ -123,6 +129,7 @@ public static class FingerTable
         {
             return false;
         }
+
         for (var i = 0; i < kept; i++)
         {
             if (Waiting[i].Finger == input.Finger && Waiting[i].Kind is InputKind.Press or InputKind.Move or InputKind.Release)
@@ -130,6 +137,7 @@ public static class FingerTable
                 return true;
             }
         }
+
         var finger = All[input.Finger];
         return input.Kind switch
         {
@@ -147,10 +155,12 @@ public static class FingerTable
             Keyboard.Take(input);
             return;
         }
+
         if ((uint)input.Finger >= Count)
         {
             return;
         }
+
         var finger = All[input.Finger];
         switch (input.Kind)
         {
@@ -170,6 +180,7 @@ public static class FingerTable
                 {
                     finger.Phase = FingerPhase.Moving;
                 }
+
                 if (!finger.IsDown)
                 {
                     WidgetEvents.NoteMouse();
@@ -178,12 +189,14 @@ public static class FingerTable
                 {
                     WidgetEvents.Move(finger, delta);
                 }
+
                 break;
             case InputKind.Release:
                 if (!finger.IsDown)
                 {
                     break;
                 }
+
                 finger.Position = input.Position;
                 finger.IsDown = false;
                 finger.Phase = FingerPhase.Ended;
@@ -195,6 +208,7 @@ public static class FingerTable
                 {
                     FieldWheel += input.Wheel.Y;
                 }
+
                 break;
         }
     }
@@ -209,6 +223,7 @@ public static class FingerTable
             {
                 continue;
             }
+
             WidgetEvents.Cancel(finger);
             finger.IsDown = false;
             finger.Phase = FingerPhase.Ended;

@@ -33,6 +33,7 @@ public static class Keyboard
             {
                 focused = null;
             }
+
             return focused;
         }
     }
@@ -47,6 +48,7 @@ public static class Keyboard
         {
             mark.DestroyNow();
         }
+
         mark = null;
         if (Focused != target)
         {
@@ -55,10 +57,12 @@ public static class Keyboard
             Tell(before, false);
             Tell(target, true);
         }
+
         if (!marked || target is null || FocusMark is null || Focused != target)
         {
             return;
         }
+
         mark = FocusMark.Copy(target);
         mark.ResetPlacement();
         mark.GetComponent<Widget>()?.AnchorTo(target);
@@ -70,12 +74,14 @@ public static class Keyboard
         {
             return;
         }
+
         foreach (var component in target.Components)
         {
             if (component is not IFocusable focusable)
             {
                 continue;
             }
+
             try { focusable.OnFocus(hasFocus); }
             catch (Exception e) { Log.Exception(e, component); }
         }
@@ -91,6 +97,7 @@ public static class Keyboard
                 takes |= component is IFocusable { TakesFocusByTouch: true } && component.IsActiveAndEnabled;
             }
         }
+
         Focus(takes ? target : null);
     }
 
@@ -100,6 +107,7 @@ public static class Keyboard
         {
             return;
         }
+
         if (Focused is { } focused)
         {
             foreach (var component in focused.Components)
@@ -108,6 +116,7 @@ public static class Keyboard
                 {
                     continue;
                 }
+
                 try
                 {
                     if (!focusable.OnKey(input))
@@ -116,17 +125,21 @@ public static class Keyboard
                     }
                 }
                 catch (Exception e) { Log.Exception(e, component); }
+
                 if (input.Key is Key.Escape)
                 {
                     Host.Current?.TakeBack();
                 }
+
                 return;
             }
         }
+
         if (input.Kind is not InputKind.KeyDown)
         {
             return;
         }
+
         switch (input.Key)
         {
             case Key.Tab:
@@ -138,6 +151,7 @@ public static class Keyboard
                 {
                     WidgetEvents.Click(target);
                 }
+
                 break;
         }
     }
@@ -155,6 +169,7 @@ public static class Keyboard
                 return area.Object;
             }
         }
+
         return null;
     }
 
@@ -168,15 +183,18 @@ public static class Keyboard
             {
                 isFocusable |= component is IFocusable && component.IsActiveAndEnabled;
             }
+
             if (isFocusable && CanReach(area.Object))
             {
                 reachable.Add((WidgetEvents.OrderOf(area.Object), area.Object));
             }
         }
+
         if (reachable.Count == 0)
         {
             return;
         }
+
         reachable.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         var now = reachable.FindIndex(static r => r.Target == Focused);
         var next = now < 0 ? direction > 0 ? 0 : reachable.Count - 1 : (now + direction + reachable.Count) % reachable.Count;

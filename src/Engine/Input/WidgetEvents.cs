@@ -41,15 +41,18 @@ public static class WidgetEvents
             {
                 return;
             }
+
             isEnabled = value;
             if (value)
             {
                 return;
             }
+
             for (var i = 0; i < Touches.Length; i++)
             {
                 Cancel(FingerTable.Get(i));
             }
+
             Hover(null);
         }
     }
@@ -80,17 +83,21 @@ public static class WidgetEvents
             {
                 continue;
             }
+
             if (box.Object.GetComponentInParent<Panel>() is not { } panel || !panel.IsActiveAndEnabled)
             {
                 continue;
             }
+
             var order = OrderOf(box.Object, panel);
             if (order <= best || except is not null && box.Object.IsWithin(except) || panel.IsCutOff(point))
             {
                 continue;
             }
+
             (top, best) = (box, order);
         }
+
         return top;
     }
 
@@ -118,6 +125,7 @@ public static class WidgetEvents
         {
             return;
         }
+
         Keyboard.FocusByTouch(touch.Target);
         if (touch.Target is null)
         {
@@ -137,6 +145,7 @@ public static class WidgetEvents
         {
             return;
         }
+
         CurrentFinger = finger;
         if (!touch.IsDragging)
         {
@@ -147,6 +156,7 @@ public static class WidgetEvents
                 return;
             }
         }
+
         WidgetEvents.delta = delta;
         Tell(target, static (IDragHandler h) => h.OnDrag(WidgetEvents.delta));
         touch.Scrolled.Alive()?.Drag(delta);
@@ -166,25 +176,31 @@ public static class WidgetEvents
             {
                 forwarder = found;
             }
+
             if (!component.IsActiveAndEnabled)
             {
                 continue;
             }
+
             if (component is IDragTaker taker && taker.TakesDrag(touch.Moved))
             {
                 isTaken = true;
                 touch.IsHeld |= !taker.LeavesInterface;
             }
+
             isHeard |= component is IDragHandler or IDragStartHandler;
         }
+
         if (!isTaken)
         {
             touch.Scrolled = forwarder is null ? ScrollView.For(target, touch.Moved) : forwarder.ListFor(touch.Moved);
         }
+
         if (!isTaken && !isHeard && touch.Scrolled is null)
         {
             return false;
         }
+
         touch.IsDragging = true;
         touch.IsInList &= !isTaken;
         IsTaken = isTaken;
@@ -220,6 +236,7 @@ public static class WidgetEvents
         {
             Tell(target, static (IClickHandler h) => h.OnClick());
         }
+
         CurrentFinger = null;
     }
 
@@ -261,11 +278,13 @@ public static class WidgetEvents
         {
             return;
         }
+
         Tell(target, static (IPressHandler h) => h.OnPress(false));
         if (!wasDragging)
         {
             return;
         }
+
         scrolled.Alive()?.EndDrag();
         Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
     }
@@ -277,6 +296,7 @@ public static class WidgetEvents
         {
             return false;
         }
+
         delta = notches;
         for (SceneObject? node = box.Object; node is not null; node = node.Parent)
         {
@@ -285,10 +305,12 @@ public static class WidgetEvents
                 return true;
             }
         }
+
         if (ScrollView.In(box.Object) is not { } list)
         {
             return false;
         }
+
         list.OnWheel(notches);
         return true;
     }
@@ -317,6 +339,7 @@ public static class WidgetEvents
         {
             return;
         }
+
         var mouse = FingerTable.Get(0);
         var over = Pick(mouse.Position)?.Object;
         // During a press only the pressed object can be under the mouse.
@@ -324,6 +347,7 @@ public static class WidgetEvents
         {
             over = null;
         }
+
         Hover(over);
         if (FingerTable.Source is { } source)
         {
@@ -337,12 +361,14 @@ public static class WidgetEvents
         {
             return;
         }
+
         var left = hovered;
         hovered = over;
         if (left.IsAlive())
         {
             Tell(left, static (IHoverHandler h) => h.OnHover(false));
         }
+
         if (over.IsAlive())
         {
             Tell(over, static (IHoverHandler h) => h.OnHover(true));
@@ -355,6 +381,7 @@ public static class WidgetEvents
         {
             return CursorShape.Arrow;
         }
+
         var shape = CursorShape.Arrow;
         foreach (var component in over.Components)
         {
@@ -362,19 +389,23 @@ public static class WidgetEvents
             {
                 return CursorShape.Arrow;
             }
+
             if (!component.IsActiveAndEnabled)
             {
                 continue;
             }
+
             if (component is ICursorHandler wish)
             {
                 return wish.Cursor;
             }
+
             if (component is IClickHandler)
             {
                 shape = CursorShape.Hand;
             }
         }
+
         return shape;
     }
 
@@ -390,10 +421,12 @@ public static class WidgetEvents
             {
                 continue;
             }
+
             heard = true;
             try { tell(handler); }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         return heard;
     }
 
@@ -405,6 +438,7 @@ public static class WidgetEvents
             touch.Scrolled = null;
             touch.IsDragging = false;
         }
+
         hovered = null;
         hasMouse = false;
         isEnabled = true;

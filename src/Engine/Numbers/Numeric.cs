@@ -15,15 +15,18 @@ public static class Numeric
         {
             return from;
         }
+
         if (part >= 1)
         {
             return to;
         }
+
         float first = from.Length(), second = to.Length();
         if (first < 1e-6f || second < 1e-6f)
         {
             return Vector3.Lerp(from, to, part);
         }
+
         var (a, b) = (from / first, to / second);
         var cosine = Math.Clamp(Vector3.Dot(a, b), -1, 1);
         var length = first + (second - first) * part;

@@ -29,11 +29,13 @@ public abstract class Component : EngineObject
             {
                 return;
             }
+
             enabled = value;
             if (IsDestroyed || Object is null)
             {
                 return;
             }
+
             Lifecycle.Refresh(this);
             if (!Object.IsActive)
             {
@@ -81,6 +83,7 @@ public abstract class Component : EngineObject
         {
             throw new InvalidOperationException($"A routine can't start on '{Object.Name}': the object is inactive.");
         }
+
         return Routines.Start(this, steps);
     }
 
@@ -132,6 +135,7 @@ public abstract class Component : EngineObject
         {
             return;
         }
+
         Lifecycle.End(this);
         Object.Forget(this);
     }
@@ -149,6 +153,7 @@ public abstract class Component : EngineObject
             try { owned[i].Dispose(); }
             catch (Exception e) { Log.Exception(e, this); }
         }
+
         owned = null;
     }
 }

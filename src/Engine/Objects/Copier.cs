@@ -22,6 +22,7 @@ public static class Copier
             found.InsertRange(0, c.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(f => f.IsDefined(typeof(AuthoredAttribute), false)));
         }
+
         return [.. found];
     });
 
@@ -35,6 +36,7 @@ public static class Copier
         {
             throw new ObjectDisposedException(source.Name);
         }
+
         var map = Copier.map ?? [];
         Copier.map = null;
         SceneObject copy;
@@ -48,6 +50,7 @@ public static class Copier
             map.Clear();
             Copier.map = map;
         }
+
         copy.Settle(parent);
         return copy;
     }
@@ -69,16 +72,19 @@ public static class Copier
             {
                 continue;
             }
+
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
             twin.Name = component.Name;
             twin.Enabled = component.Enabled;
             copy.Equip(twin);
             map.Add(component, twin);
         }
+
         foreach (var child in source.Children)
         {
             CopyNode(child, copy, map);
         }
+
         return copy;
     }
 
@@ -91,6 +97,7 @@ public static class Copier
                 Fill(component, (Component)twin, map);
             }
         }
+
         foreach (var child in source.Children)
         {
             FillTree(child, map);
@@ -103,6 +110,7 @@ public static class Copier
         {
             field.SetValue(copy, CopyValue(field.GetValue(source), map));
         }
+
         copy.OnCopied(source);
     }
 
@@ -123,6 +131,7 @@ public static class Copier
                         items.SetValue(CopyValue(items.GetValue(i), map), i);
                     }
                 }
+
                 return items;
             case IDictionary pairs when pairs.GetType().IsGenericType:
                 var dictionary = (IDictionary)Activator.CreateInstance(pairs.GetType())!;
@@ -130,6 +139,7 @@ public static class Copier
                 {
                     dictionary.Add(CopyValue(pair.Key, map)!, CopyValue(pair.Value, map));
                 }
+
                 return dictionary;
             case IList list when list.GetType().IsGenericType:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
@@ -137,17 +147,21 @@ public static class Copier
                 {
                     copy.Add(CopyValue(item, map));
                 }
+
                 return copy;
         }
+
         var type = value.GetType();
         if (!type.IsDefined(typeof(AuthoredRecordAttribute), true))
         {
             return value;
         }
+
         if (map.TryGetValue(value, out var known))
         {
             return known;
         }
+
         var record = Activator.CreateInstance(type)!;
         map.Add(value, record);
         for (var t = type; t is not null && t != typeof(object); t = t.BaseType)
@@ -157,6 +171,7 @@ public static class Copier
                 field.SetValue(record, CopyValue(field.GetValue(value), map));
             }
         }
+
         return record;
     }
 }

@@ -24,6 +24,7 @@ public static class Layers
         {
             mask |= 1 << Number(name);
         }
+
         return mask;
     }
 }

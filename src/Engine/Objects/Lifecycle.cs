@@ -16,6 +16,7 @@ internal static class Lifecycle
         {
             Create(node);
         }
+
         if (!node.IsDestroyed)
         {
             Switch(node);
@@ -28,6 +29,7 @@ internal static class Lifecycle
         {
             return;
         }
+
         Create(component);
         Switch(component);
     }
@@ -38,10 +40,12 @@ internal static class Lifecycle
         {
             Create(component);
         }
+
         if (node.IsDestroyed || !node.IsActive)
         {
             return;
         }
+
         foreach (var child in node.Children)
         {
             if (child.IsActive && child.Parent == node)
@@ -57,6 +61,7 @@ internal static class Lifecycle
         {
             return;
         }
+
         component.WasCreated = true;
         try { component.OnCreated(); }
         catch (Exception e) { Log.Exception(e, component); }
@@ -68,10 +73,12 @@ internal static class Lifecycle
         {
             Switch(component);
         }
+
         if (node.IsDestroyed)
         {
             return;
         }
+
         foreach (var child in node.Children)
         {
             if (child.Parent == node)
@@ -87,11 +94,13 @@ internal static class Lifecycle
         {
             Routines.StopAll(component);
         }
+
         var run = component.IsActiveAndEnabled && component.WasCreated;
         if (run == component.IsRunning)
         {
             return;
         }
+
         component.IsRunning = run;
         try
         {
@@ -103,6 +112,7 @@ internal static class Lifecycle
                     component.IsStartQueued = true;
                     StartQueue.Add(component);
                 }
+
                 component.OnEnabled();
             }
             else
@@ -126,10 +136,12 @@ internal static class Lifecycle
             {
                 continue;
             }
+
             component.WasStarted = true;
             try { component.OnStarted(); }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         StartQueue.Clear();
     }
 
@@ -163,6 +175,7 @@ internal static class Lifecycle
             {
                 continue;
             }
+
             if (due > FrameClock.Time)
             {
                 Doomed[kept++] = Doomed[i];
@@ -176,6 +189,7 @@ internal static class Lifecycle
                 ((Component)target).DestroyNow();
             }
         }
+
         Doomed.RemoveRange(kept, Doomed.Count - kept);
     }
 
@@ -186,6 +200,7 @@ internal static class Lifecycle
         {
             return;
         }
+
         Routines.StopAll(component);
         if (component.IsRunning)
         {
@@ -194,11 +209,13 @@ internal static class Lifecycle
             try { component.OnDisabled(); }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         if (component.WasCreated)
         {
             try { component.OnDestroyed(); }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         component.Release();
     }
 

@@ -22,6 +22,7 @@ public static class Messages
                 return best;
             }
         }
+
         return null;
     });
 
@@ -35,6 +36,7 @@ public static class Messages
         {
             given![i] = i == 0 && argument is not null ? Fit(argument, takes[i].ParameterType) : takes[i].HasDefaultValue ? takes[i].DefaultValue : null;
         }
+
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, given, null);
     }
 
@@ -44,11 +46,13 @@ public static class Messages
         {
             return value;
         }
+
         var wanted = Nullable.GetUnderlyingType(type) ?? type;
         if (value is string text && wanted.IsEnum)
         {
             return Enum.Parse(wanted, text);
         }
+
         return value is IConvertible ? Convert.ChangeType(value, wanted, System.Globalization.CultureInfo.InvariantCulture) : value;
     }
 }

@@ -51,6 +51,7 @@ public sealed class ObjectPool
                 found = resting;
             }
         }
+
         if (found is null)
         {
             found = template.Copy(parent);
@@ -62,10 +63,12 @@ public sealed class ObjectPool
             found.LocalRotation = template.LocalRotation;
             found.LocalScale = template.LocalScale;
         }
+
         if (!found.IsActiveSelf)
         {
             found.SetActive(true);
         }
+
         taken[found] = name;
         OnTake?.Invoke(found);
         return found;
@@ -80,10 +83,12 @@ public sealed class ObjectPool
         {
             return false;
         }
+
         if (item.IsDestroyed)
         {
             return true;
         }
+
         OnReturn?.Invoke(item);
         item.SetParent(Root, keepWorldPlacement: false);
         RestingOf(name).Push(item);
@@ -106,6 +111,7 @@ public sealed class ObjectPool
         {
             resting.Add(name, stack = new());
         }
+
         return stack;
     }
 }

@@ -31,10 +31,12 @@ public sealed partial class SceneObject
         {
             component.Name = Name;
         }
+
         if (componentCount == components.Length)
         {
             Array.Resize(ref components, Math.Max(2, componentCount * 2));
         }
+
         components[componentCount++] = component;
     }
 
@@ -63,6 +65,7 @@ public sealed partial class SceneObject
                 return found;
             }
         }
+
         return null;
     }
 
@@ -75,6 +78,7 @@ public sealed partial class SceneObject
                 return components[i];
             }
         }
+
         return null;
     }
 
@@ -107,10 +111,12 @@ public sealed partial class SceneObject
         {
             return null;
         }
+
         if (GetComponent<T>() is { } own)
         {
             return own;
         }
+
         for (var i = 0; i < childCount; i++)
         {
             if (children[i].GetComponentInChildren<T>(includeInactive) is { } found)
@@ -118,6 +124,7 @@ public sealed partial class SceneObject
                 return found;
             }
         }
+
         return null;
     }
 
@@ -134,6 +141,7 @@ public sealed partial class SceneObject
         {
             return;
         }
+
         GetComponents(found);
         for (var i = 0; i < childCount; i++)
         {
@@ -151,6 +159,7 @@ public sealed partial class SceneObject
                 return found;
             }
         }
+
         return null;
     }
 
@@ -161,6 +170,7 @@ public sealed partial class SceneObject
         {
             return;
         }
+
         var heard = false;
         foreach (var component in Components)
         {
@@ -168,10 +178,12 @@ public sealed partial class SceneObject
             {
                 continue;
             }
+
             heard = true;
             try { Messages.Call(component, operation, argument); }
             catch (Exception e) { Log.Exception(e, component); }
         }
+
         if (!heard && requireReceiver)
         {
             Log.Error($"'{operation}' was sent to '{Path}', and no component there has it.", this);

@@ -28,6 +28,7 @@ public sealed partial class SceneObject
             {
                 return;
             }
+
             localPosition = value;
             Invalidate();
         }
@@ -42,6 +43,7 @@ public sealed partial class SceneObject
             {
                 return;
             }
+
             localScale = value;
             Invalidate();
         }
@@ -57,6 +59,7 @@ public sealed partial class SceneObject
             {
                 return;
             }
+
             localRotation = value;
             Invalidate();
         }
@@ -136,6 +139,7 @@ public sealed partial class SceneObject
         {
             return Vector3.Zero;
         }
+
         var flat = Vector2.Transform(new Vector2(world.X, world.Y), back);
         return new Vector3(flat, worldScale.Z == 0 ? 0 : (world.Z - worldZ) / worldScale.Z);
     }
@@ -170,6 +174,7 @@ public sealed partial class SceneObject
         {
             return;
         }
+
         stale = true;
         PlacementVersion++;
         for (var i = 0; i < childCount; i++)
@@ -184,6 +189,7 @@ public sealed partial class SceneObject
         {
             return;
         }
+
         var (sin, cos) = localRotation == 0 ? (0f, 1f) : MathF.SinCos(localRotation * (MathF.PI / 180));
         var local = new Matrix3x2(
             localScale.X * cos, localScale.X * sin,
@@ -204,6 +210,7 @@ public sealed partial class SceneObject
             worldRotation = Parent.worldRotation + localRotation * Handedness(Parent.worldScale);
             worldZ = Parent.worldZ + localPosition.Z * Parent.worldScale.Z;
         }
+
         stale = false;
     }
 

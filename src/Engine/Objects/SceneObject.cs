@@ -28,6 +28,7 @@ public sealed partial class SceneObject : EngineObject
         {
             Scenes.Current.Add(this);
         }
+
         IsActive = activeSelf && IsInScene && (parent is null || parent.IsActive);
     }
 
@@ -63,6 +64,7 @@ public sealed partial class SceneObject : EngineObject
         {
             Scenes.Current.Add(this);
         }
+
         Invalidate();
         RefreshActive();
     }
@@ -88,6 +90,7 @@ public sealed partial class SceneObject : EngineObject
             {
                 node = up;
             }
+
             return node;
         }
     }
@@ -107,6 +110,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         activeSelf = active;
         RefreshActive();
     }
@@ -118,6 +122,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         SpreadActive(active);
         Lifecycle.Refresh(this);
     }
@@ -174,6 +179,7 @@ public sealed partial class SceneObject : EngineObject
             {
                 return;
             }
+
             parent.Take(this);
             parent.Place(this, Math.Clamp(value, 0, parent.childCount));
         }
@@ -194,6 +200,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         for (var up = parent; up is not null; up = up.Parent)
         {
             if (up == this)
@@ -212,11 +219,13 @@ public sealed partial class SceneObject : EngineObject
         {
             Scenes.Current.Add(this);
         }
+
         Invalidate();
         if (keepWorldPlacement)
         {
             WorldPlacement = placement;
         }
+
         RefreshActive();
         ParentChanged();
     }
@@ -278,6 +287,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         MakeRoom(0);
         Array.Copy(children, index + 1, children, index, --childCount - index);
         children[childCount] = null!;
@@ -290,6 +300,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         var copy = new SceneObject[Math.Max(4, childCount + more <= children.Length ? children.Length : children.Length * 2)];
         Array.Copy(children, copy, childCount);
         children = copy;
@@ -306,6 +317,7 @@ public sealed partial class SceneObject : EngineObject
                 aware.OnParentChanged();
             }
         }
+
         for (var i = 0; i < childCount; i++)
         {
             children[i].ParentChanged();
@@ -324,6 +336,7 @@ public sealed partial class SceneObject : EngineObject
                 return true;
             }
         }
+
         return false;
     }
 
@@ -338,6 +351,7 @@ public sealed partial class SceneObject : EngineObject
             {
                 continue;
             }
+
             SceneObject? next = null;
             for (var i = 0; i < node.childCount && next is null; i++)
             {
@@ -346,12 +360,15 @@ public sealed partial class SceneObject : EngineObject
                     next = node.children[i];
                 }
             }
+
             if (next is null)
             {
                 return null;
             }
+
             node = next;
         }
+
         return node == this ? null : node;
     }
 
@@ -364,11 +381,13 @@ public sealed partial class SceneObject : EngineObject
             {
                 return children[i];
             }
+
             if (children[i].FindDeep(name) is { } found)
             {
                 return found;
             }
         }
+
         return null;
     }
 
@@ -403,6 +422,7 @@ public sealed partial class SceneObject : EngineObject
         {
             return;
         }
+
         if (IsActive)
         {
             // Everything below hears that it stops before anything below is taken apart.
@@ -413,6 +433,7 @@ public sealed partial class SceneObject : EngineObject
                 return;
             }
         }
+
         Detach();
         TakeApart();
     }
@@ -423,10 +444,12 @@ public sealed partial class SceneObject : EngineObject
         {
             child.TakeApart();
         }
+
         for (var i = 0; i < componentCount; i++)
         {
             Lifecycle.End(components[i]);
         }
+
         MarkDestroyed();
         if (owned is not null)
         {
@@ -436,6 +459,7 @@ public sealed partial class SceneObject : EngineObject
                 catch (Exception e) { Log.Exception(e, this); }
             }
         }
+
         Parent = null;
         Scene = null;
     }

@@ -79,6 +79,7 @@ public static class Scenes
         loading = load;
         try { load.Preparation = Source?.Prepare(name, load) ?? Task.CompletedTask; }
         catch (Exception e) { load.Preparation = Task.FromException(e); }
+
         return load;
     }
 
@@ -89,10 +90,12 @@ public static class Scenes
         {
             node.SetParent(null);
         }
+
         if (node.Scene == Lasting)
         {
             return;
         }
+
         node.Scene?.Remove(node);
         Lasting.Add(node);
     }
@@ -111,6 +114,7 @@ public static class Scenes
                     return found;
                 }
             }
+
             return null;
         }
     }
@@ -127,16 +131,19 @@ public static class Scenes
                 {
                     continue;
                 }
+
                 if (names.Length == 1)
                 {
                     return root;
                 }
+
                 if (root.Find(names[1]) is { } found)
                 {
                     return found;
                 }
             }
         }
+
         return null;
     }
 
@@ -146,6 +153,7 @@ public static class Scenes
         {
             return;
         }
+
         loading = null;
         if (load.Preparation.Exception is { } failure)
         {
@@ -154,6 +162,7 @@ public static class Scenes
             Log.Exception(load.Failure);
             return;
         }
+
         Current.End();
         Current = new Scene(load.Name);
         try { Source?.Build(load.Name); }
@@ -162,6 +171,7 @@ public static class Scenes
             load.Failure = e;
             Log.Exception(e);
         }
+
         load.IsDone = true;
     }
 

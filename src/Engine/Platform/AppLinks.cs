@@ -26,6 +26,7 @@ public static class AppLinks
         {
             return false;
         }
+
         try
         {
             using var pipe = new NamedPipeClientStream(".", PipeName(program), PipeDirection.Out, PipeOptions.CurrentUserOnly);

@@ -13,6 +13,7 @@ public static class AtomicFile
                 file.Write(data);
                 file.Flush(flushToDisk: true);
             }
+
             File.Move(draft, path, overwrite: true);
         }
         catch (Exception e)
@@ -22,6 +23,7 @@ public static class AtomicFile
             {
                 FullDisk.Report();
             }
+
             throw;
         }
     }

@@ -27,6 +27,7 @@ public sealed class SystemBrowser : IBrowser
             Log.Info($"Would open {uri.AbsoluteUri}");
             return true;
         }
+
         return SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
 }

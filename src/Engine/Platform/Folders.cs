@@ -26,6 +26,7 @@ public static class Folders
         {
             cache = Path.Combine(cache, "Cache");
         }
+
         Directory.CreateDirectory(data);
         Directory.CreateDirectory(cache);
     }

@@ -33,9 +33,11 @@ internal static class MappedFiles
                 Take(rest[..end], ref place);
                 rest = rest[(end + 1)..];
             }
+
             count = rest.Length;
             rest.CopyTo(buffer);
         }
+
         ArrayPool<byte>.Shared.Return(buffer);
     }
 

@@ -67,6 +67,7 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
         {
             message = Remove(id);
         }
+
         if (message?.Left < Due)
         {
             Tell(message);
@@ -81,6 +82,7 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
             {
                 message.Timer?.Dispose();
             }
+
             waiting.Clear();
         }
     }
@@ -106,13 +108,16 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
             {
                 return;
             }
+
             if (message.Left > TimeSpan.Zero)
             {
                 message.Wait();
                 return;
             }
+
             Remove(id);
         }
+
         Tell(message);
     }
 
@@ -122,6 +127,7 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
         {
             message.Timer?.Dispose();
         }
+
         return message;
     }
 
@@ -156,6 +162,7 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
             Host.Current?.CallAttention();
             return;
         }
+
         try { Process.Start(start)?.Dispose(); }
         catch (Win32Exception) { Host.Current?.CallAttention(); }
     }

@@ -15,6 +15,7 @@ public sealed class Passing<T>(Func<T> make) where T : class
             {
                 kept.SetTarget(value = make());
             }
+
             return value;
         }
     }

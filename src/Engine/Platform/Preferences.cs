@@ -23,6 +23,7 @@ public static class Preferences
         {
             return;
         }
+
         try
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
@@ -71,6 +72,7 @@ public static class Preferences
         {
             return;
         }
+
         Values[key] = value;
         isChanged = true;
     }
@@ -82,6 +84,7 @@ public static class Preferences
         {
             return;
         }
+
         try
         {
             AtomicFile.Write(path, Write());
@@ -107,8 +110,10 @@ public static class Preferences
                     case ("texts", string letters): writer.WriteString(key, letters); break;
                 }
             }
+
             writer.WriteEndObject();
         }
+
         writer.WriteEndObject();
         writer.Flush();
         return text.WrittenSpan;

@@ -29,6 +29,7 @@ public sealed class LocalSharing(IClipboard clipboard, string? folder = null) : 
                 result = ShareResult.Failed;
             }
         }
+
         MainThread.Post(() => answer(result));
     }
 }

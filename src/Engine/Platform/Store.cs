@@ -67,11 +67,13 @@ public sealed class LocalStore(string file, byte[] key, Func<string, StoreProduc
             PurchaseFailed?.Invoke($"There is no product '{product}'.", 4);
             return;
         }
+
         if (Owned.Exists(p => p.ProductId == product))
         {
             PurchaseFailed?.Invoke($"'{product}' was bought already and waits to be delivered.", 7);
             return;
         }
+
         var (order, token) = ($"local-{Guid.NewGuid():N}", Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24)));
         var receipt = JsonSerializer.Serialize(new { orderId = order, productId = product, purchaseToken = token, purchaseTime = FrameClock.Provider.GetUtcNow().ToUnixTimeMilliseconds() });
         var purchase = new StorePurchase(order, product, token, receipt, Sign(receipt, key));
@@ -81,6 +83,7 @@ public sealed class LocalStore(string file, byte[] key, Func<string, StoreProduc
             PurchaseSucceeded?.Invoke(purchase);
             return;
         }
+
         Owned.Remove(purchase);
         PurchaseFailed?.Invoke("The purchase could not be kept on disk.", 6);
     });
@@ -92,12 +95,14 @@ public sealed class LocalStore(string file, byte[] key, Func<string, StoreProduc
             ConsumeFailed?.Invoke($"'{product}' was not bought.");
             return;
         }
+
         Owned.Remove(purchase);
         if (Write())
         {
             ConsumeSucceeded?.Invoke(purchase);
             return;
         }
+
         Owned.Add(purchase);
         ConsumeFailed?.Invoke("The disk can't be written.");
     });

@@ -18,6 +18,7 @@ internal static class SystemHeap
         {
             return;
         }
+
         try
         {
             mallopt(MapThreshold, 64 << 10);

@@ -50,15 +50,18 @@ public static class UnusedMemory
         {
             return;
         }
+
         Interlocked.Exchange(ref loaded, Environment.TickCount64);
         if (GC.GetTotalMemory(false) > compacted + MuchMore)
         {
             Compact();
         }
+
         if (!OperatingSystem.IsLinux())
         {
             return;
         }
+
         try
         {
             malloc_trim(0);
@@ -68,6 +71,7 @@ public static class UnusedMemory
             // Another C library.
             return;
         }
+
         watching ??= WatchHeaps();
     }
 
@@ -99,6 +103,7 @@ public static class UnusedMemory
                 {
                     Compact();
                 }
+
                 malloc_trim(0);
                 MappedFiles.LetGo();
                 // What runs all the time is back soon.

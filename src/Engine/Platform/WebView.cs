@@ -47,6 +47,7 @@ public sealed class BrowserWebView(IBrowser browser) : IWebView
         {
             return;
         }
+
         waiting = null;
         var isOpen = address.StartsWith("file:", StringComparison.Ordinal) ? browser.OpenOwnPage(address) : browser.Open(address);
         MainThread.Post(() => (isOpen ? Loaded : Failed)?.Invoke(address));

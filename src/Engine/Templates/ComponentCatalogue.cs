@@ -24,10 +24,12 @@ public static class ComponentCatalogue
         {
             return;
         }
+
         if (!assembly.TryGetRawMetadata(out var bytes, out var length))
         {
             throw new ArgumentException($"{assembly.FullName} was not built by a compiler.");
         }
+
         var metadata = new MetadataReader(bytes, length);
         foreach (var handle in metadata.TypeDefinitions)
         {
@@ -36,6 +38,7 @@ public static class ComponentCatalogue
             {
                 continue;
             }
+
             var name = metadata.GetString(type.Name);
             Classes[name] = new(assembly.ManifestModule, MetadataTokens.GetToken(handle), Classes.GetValueOrDefault(name));
         }
@@ -58,6 +61,7 @@ public static class ComponentCatalogue
                 return type;
             }
         }
+
         return null;
     }
 }

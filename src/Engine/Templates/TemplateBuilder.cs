@@ -48,10 +48,12 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             return text.Replace("\\n", "\n");
         }
+
         if (content.Text(text[1..]) is { } found)
         {
             return found;
         }
+
         throw new FormatException($"There is no text '{text[1..]}'.");
     }
 
@@ -77,10 +79,12 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             action();
         }
+
         foreach (var (component, from) in components)
         {
             Connect(component, from);
         }
+
         return Root;
     }
 
@@ -99,6 +103,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 Problem($"<{element.Kind}> is neither a template nor an element.");
             }
         }
+
         if (element.Attributes.Remove("component", out var names) && Choose(names) is { } own && own != made.FirstOrDefault()?.GetType())
         {
             made.Add(Put(node, own, element));
@@ -108,6 +113,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             Set(node, made, name, value);
         }
+
         foreach (var child in element.Children)
         {
             at = child;
@@ -121,12 +127,15 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                         Problem($"{child.Kind} has no '{name}'.");
                     }
                 }
+
                 if (child.Children.Count > 0)
                 {
                     Problem($"{child.Kind} is behaviour and can't hold elements.");
                 }
+
                 continue;
             }
+
             Fill(new SceneObject(child.Attributes.GetValueOrDefault("name") ?? child.Kind, node), child);
         }
     }
@@ -142,8 +151,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             {
                 Problem($"There is no component '{name}'.");
             }
+
             chosen = type ?? chosen;
         }
+
         return chosen;
     }
 
@@ -184,6 +195,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 return;
             }
         }
+
         Problem($"{(components.Count > 0 ? components[0].GetType().Name : "A bare node")} has no '{name}'.");
     }
 
@@ -193,6 +205,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             return false;
         }
+
         Component = component;
         try
         {
@@ -210,6 +223,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             }
         }
         catch (FormatException e) { Problem($"{name}: {e.Message}"); }
+
         return true;
     }
 
@@ -235,6 +249,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             return from.Object;
         }
+
         for (var scope = from.Object; scope is not null; scope = scope.Parent)
         {
             if (Below(scope, name) is { } found)
@@ -242,6 +257,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 return found;
             }
         }
+
         return string.Equals(Root.Name, name, StringComparison.OrdinalIgnoreCase) ? Root : null;
     }
 
@@ -251,6 +267,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             return node.Find(name);
         }
+
         foreach (var child in node.Children)
         {
             if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase))
@@ -258,6 +275,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 return child;
             }
         }
+
         foreach (var child in node.Children)
         {
             if (Below(child, name) is { } found)
@@ -265,6 +283,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 return found;
             }
         }
+
         return null;
     }
 
@@ -277,8 +296,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             {
                 throw new FormatException($"There is nothing named '{text}'.");
             }
+
             return ListOf(type, item, found);
         }
+
         var node = Node(text, from) ?? throw new FormatException($"There is nothing named '{text}'.");
         return Part(node, type) ?? throw new FormatException($"'{text}' has no {type.Name}.");
     }
@@ -293,6 +314,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             array.SetValue(parts[i], i);
         }
+
         return type.IsArray ? array : Activator.CreateInstance(type, array)!;
     }
 
@@ -304,6 +326,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         {
             Collect(scope, name, found);
         }
+
         return found;
     }
 
@@ -315,6 +338,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             {
                 found.Add(child);
             }
+
             Collect(child, name, found);
         }
     }
@@ -328,10 +352,12 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             {
                 continue;
             }
+
             if (member.Get(component) is { } now && (now is not ICollection { Count: 0 } || !IsReference(member.Type)))
             {
                 continue;
             }
+
             var isFilled = false;
             try
             {
@@ -350,11 +376,13 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 }
             }
             catch (FormatException e) { Problem($"{component.GetType().Name}.{member.Name}: {e.Message}"); }
+
             if (!isFilled && !member.Authored!.Optional)
             {
                 Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
             }
         }
+
         if (component is IChecksItself checking)
         {
             foreach (var gap in checking.FindGaps())

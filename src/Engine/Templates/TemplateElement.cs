@@ -17,11 +17,13 @@ public sealed class TemplateElement(string kind, string file, int line)
             {
                 return child;
             }
+
             if (child.Find(name) is { } found)
             {
                 return found;
             }
         }
+
         return null;
     }
 }

@@ -35,6 +35,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 {
                     continue;
                 }
+
                 yield return (slot, elements.ToList());
                 elements.Clear();
             }
@@ -47,6 +48,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             return null;
         }
+
         var root = Expand(source, [], [], [], 0);
         root.Attributes["name"] = name;
         return root;
@@ -62,6 +64,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             Problem(root, scope, $"'{source.Name}' uses itself.");
             return new("Node", source.File, TemplateSources.Line(root));
         }
+
         var made = One((string?)root.Attribute("use") ?? "Node", root, scope, new Given(rest, slots, source.Slots), "name", "use", "part", "gallery");
         // A screen's template carries the screen's class, which bears the same name; the builder takes the last one that exists.
         made.Attributes["component"] = $"{made.Attributes.GetValueOrDefault("component")} ?{source.Name}";
@@ -79,6 +82,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 given[attribute.Name.LocalName] = Fill(attribute.Value, from, scope);
             }
         }
+
         if (showsSamples)
         {
             foreach (var attribute in from.Attributes())
@@ -89,6 +93,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 }
             }
         }
+
         if (more is not null)
         {
             foreach (var (name, value) in more.Attributes)
@@ -96,6 +101,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 given[name] = value;
             }
         }
+
         var template = sources.Find(kind);
         // A template that has a style among its parameters means one for something inside it.
         if (template?.Parameters.Contains("style") != true)
@@ -110,18 +116,22 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             {
                 plain.Attributes[name] = value;
             }
+
             foreach (var child in from.Elements())
             {
                 plain.Children.AddRange(Many(child, scope));
             }
+
             foreach (var (slot, elements) in more?.Rest() ?? [])
             {
                 if (slot.Length > 0)
                 {
                     Problem(from, scope, $"There is no slot '{slot}'.");
                 }
+
                 plain.Children.AddRange(elements);
             }
+
             return plain;
         }
 
@@ -133,6 +143,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 values[name] = value;
             }
         }
+
         var slots = new Dictionary<string, List<TemplateElement>>();
         foreach (var child in from.Elements())
         {
@@ -140,6 +151,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             {
                 continue;
             }
+
             foreach (var element in Many(child, scope))
             {
                 element.Attributes.Remove("slot", out var slot);
@@ -147,9 +159,11 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 {
                     slots.Add(slot ?? "", list = []);
                 }
+
                 list.Add(element);
             }
         }
+
         foreach (var (slot, elements) in more?.Rest() ?? [])
         {
             if (slots.TryGetValue(slot, out var list))
@@ -161,11 +175,13 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 slots.Add(slot, elements);
             }
         }
+
         var made = Expand(template, values, given, slots, scope.Depth + 1);
         foreach (var set in from.Elements("Set"))
         {
             Change(made, set, scope);
         }
+
         return made;
     }
 
@@ -175,6 +191,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             return [];
         }
+
         switch (element.Name.LocalName)
         {
             case "Slot":
@@ -185,6 +202,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 {
                     content!.Clear();
                 }
+
                 if ((string?)element.Attribute("slot") is { } further)
                 {
                     foreach (var one in taken)
@@ -192,6 +210,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                         one.Attributes["slot"] = further;
                     }
                 }
+
                 return taken;
             case "Repeat":
                 return Repeat(element, scope);
@@ -202,6 +221,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 {
                     return [One(template.Name, element, scope, null, "template", "if")];
                 }
+
                 Problem(element, scope, $"There is no template '{(string?)element.Attribute("template")}'.");
                 return [];
             default:
@@ -217,6 +237,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             Problem(element, scope, "<Repeat> needs a count, or words in each.");
         }
+
         var made = new List<TemplateElement>();
         for (var i = 0; i < count; i++)
         {
@@ -229,6 +250,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 made.AddRange(Many(child, scope with { Values = values }));
             }
         }
+
         return made;
     }
 
@@ -240,6 +262,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             Problem(set, scope, $"There is nothing named '{on}' to set.");
             return;
         }
+
         foreach (var attribute in set.Attributes())
         {
             if (attribute.Name.LocalName != "on")
@@ -247,6 +270,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 target.Attributes[attribute.Name.LocalName] = Fill(attribute.Value, set, scope);
             }
         }
+
         foreach (var child in set.Elements())
         {
             target.Children.AddRange(Many(child, scope));
@@ -259,6 +283,7 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             return;
         }
+
         foreach (var name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (sources.Style(name) is not { } style)
@@ -266,11 +291,13 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 Problem(from, scope, $"There is no style '{name}'.");
                 continue;
             }
+
             if ((string?)style.Attribute("style") is { } more)
             {
                 given["style"] = more;
                 AddStyle(given, from, scope);
             }
+
             foreach (var attribute in style.Attributes())
             {
                 if (attribute.Name.LocalName is not ("name" or "style"))
@@ -287,16 +314,19 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             return text;
         }
+
         return TemplateSources.Parameter().Replace(text, match =>
         {
             if (scope.Values.TryGetValue(match.Groups[1].Value, out var value))
             {
                 return value;
             }
+
             if (match.Groups[2].Success)
             {
                 return match.Groups[2].Value;
             }
+
             Problem(element, scope, $"'{match.Groups[1].Value}' is not given.");
             return "";
         });

@@ -25,16 +25,19 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
         {
             return known;
         }
+
         var before = Problems.Count;
         if (new TemplateExpander(Sources, Problems, ShowsSamples).Expand(name) is not { } element)
         {
             return null;
         }
+
         var made = new TemplateBuilder(this, Content, Problems).Build(element);
         for (var i = before; i < Problems.Count; i++)
         {
             Log.Warning(Problems[i].ToString());
         }
+
         return this.made[name] = made;
     }
 
@@ -57,11 +60,13 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
             {
                 continue;
             }
+
             if (new TemplateExpander(Sources, found).Expand(name) is { } element)
             {
                 new TemplateBuilder(this, Content, found).Build(element);
             }
         }
+
         return [.. found.Distinct()];
     }
 }

@@ -46,6 +46,7 @@ internal sealed class TemplateMember
                 Names = property.GetCustomAttribute<NamesAttribute>()?.Kind ?? names,
             };
         }
+
         return field is null ? null : new() { Name = NameOf(field), Type = field.FieldType, Member = field, Authored = authored, Names = names };
     });
 
@@ -72,6 +73,7 @@ internal sealed class TemplateMember
                 return property;
             }
         }
+
         return null;
     }
 

@@ -50,6 +50,7 @@ public sealed partial class TemplateSources
             Problems.Add(new(file, e.LineNumber, e.Message));
             return;
         }
+
         foreach (var (index, element, word) in all.SelectMany(static (element, index) => WordsOf(element).Select(word => (index, element, word))))
         {
             var name = ((string?)element.Attribute("name"))?.Replace("{it}", word ?? "{it}");
@@ -58,6 +59,7 @@ public sealed partial class TemplateSources
                 Problems.Add(new(file, Line(element), $"<{element.Name.LocalName}> needs a name."));
                 continue;
             }
+
             var isNew = element.Name.LocalName switch
             {
                 "Template" => templates.TryAdd(name, new(name, file, () => For(word, elements.Value[index]))),
@@ -116,6 +118,7 @@ public sealed partial class TemplateSources
                 }
             }
         }
+
         return found;
     }
 

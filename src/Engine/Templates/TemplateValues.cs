@@ -52,10 +52,12 @@ public static class TemplateValues
         {
             return reader(text, context);
         }
+
         if (wanted.IsEnum)
         {
             return Enum.TryParse(wanted, text, true, out var value) ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(wanted))}.");
         }
+
         if (wanted.IsGenericType && wanted.GetGenericTypeDefinition() == typeof(List<>) || wanted.IsArray)
         {
             var item = wanted.IsArray ? wanted.GetElementType()! : wanted.GetGenericArguments()[0];
@@ -65,18 +67,22 @@ public static class TemplateValues
             {
                 array.SetValue(Read(parts[i], item, context), i);
             }
+
             return wanted.IsArray ? array : Activator.CreateInstance(wanted, array);
         }
+
         if (wanted.IsAssignableTo(typeof(EngineObject)))
         {
             // The check of the content build knows what exists but loads nothing.
             return context.Content.Find(wanted.Name, text)
                 ?? (context.Content.Has(wanted.Name, text) ? null : throw new FormatException($"There is no {wanted.Name.ToLowerInvariant()} '{text}'."));
         }
+
         if (wanted.GetInterface(typeof(IParsable<>).Name) is not null)
         {
             return wanted.GetMethod(nameof(IParsable<int>.Parse), [typeof(string), typeof(IFormatProvider)])!.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text, null], null);
         }
+
         throw new FormatException($"Values of {wanted.Name} can't be written in a template.");
     }
 

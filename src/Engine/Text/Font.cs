@@ -60,6 +60,7 @@ public sealed class Font : EngineObject
         {
             return letter;
         }
+
         letter = Find(character) ?? FindInSystem(character) ?? Find('□') ?? (face, (ushort)0);
         letters.Add(character, letter);
         return letter;
@@ -74,6 +75,7 @@ public sealed class Font : EngineObject
                 return (font.face, glyph);
             }
         }
+
         return null;
     }
 
@@ -96,6 +98,7 @@ public sealed class Font : EngineObject
                 return (face, glyph);
             }
         }
+
         return null;
     }
 
@@ -110,6 +113,7 @@ public sealed class Font : EngineObject
                 faces.Add(new FontFace(typeface));
             }
         }
+
         return faces;
     }
 
@@ -133,6 +137,7 @@ internal sealed class FontLoader : IAssetLoader
         {
             return null;
         }
+
         using var own = whole.Subset((ulong)offset, (ulong)length);
         return Font.ReadFace(own, entry.Name);
     }

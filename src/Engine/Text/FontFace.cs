@@ -28,6 +28,7 @@ internal sealed class FontFace
         {
             return advance;
         }
+
         Span<float> widths = stackalloc float[1];
         ruler.GetGlyphWidths([glyph], widths, default, null);
         return advances[glyph] = MathF.Round(widths[0]) / 1000;

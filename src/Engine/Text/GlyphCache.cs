@@ -45,11 +45,13 @@ public static class GlyphCache
             {
                 (X, Y, RowHeight) = (0, Y + RowHeight, 0);
             }
+
             (x, y) = (X, Y);
             if (Y + height + Gap > PageSide)
             {
                 return false;
             }
+
             X += width + Gap;
             RowHeight = Math.Max(RowHeight, height + Gap);
             return true;
@@ -82,6 +84,7 @@ public static class GlyphCache
         {
             Known[key] = picture = Draw(face, key);
         }
+
         return picture;
     }
 
@@ -93,6 +96,7 @@ public static class GlyphCache
         {
             font.SkewX = -0.21f;
         }
+
         using var outline = font.GetGlyphPath(key.Glyph);
         var isColored = outline is null || outline.IsEmpty;
         var rim = key.Rim / RimSteps;
@@ -102,6 +106,7 @@ public static class GlyphCache
         {
             return default;
         }
+
         bounds.Inflate(rim, rim);
         int left = (int)MathF.Floor(bounds.Left), top = (int)MathF.Floor(bounds.Top);
         int width = (int)MathF.Ceiling(bounds.Right) - left, height = (int)MathF.Ceiling(bounds.Bottom) - top;
@@ -109,6 +114,7 @@ public static class GlyphCache
         {
             return default;
         }
+
         var page = FindRoom(isColored, width, height, out var x, out var y);
 
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
@@ -118,6 +124,7 @@ public static class GlyphCache
             paint.StrokeWidth = rim * 2;
             paint.StrokeJoin = SKStrokeJoin.Round;
         }
+
         var canvas = page.Surface.Canvas;
         canvas.Save();
         canvas.ClipRect(new SKRect(x, y, x + width, y + height));
@@ -130,6 +137,7 @@ public static class GlyphCache
         {
             canvas.DrawPath(outline!, paint);
         }
+
         canvas.Restore();
         page.Texture.MarkAdded(new Rectangle(x, y, width, height));
         var place = new Vector4(x, y, x + width, y + height) / PageSide;
@@ -163,6 +171,7 @@ public static class GlyphCache
                 return page;
             }
         }
+
         if (Pages.Count == MostPages)
         {
             // What is on the screen still shows the old pages; they are freed after the last reference to them is gone.
@@ -170,10 +179,12 @@ public static class GlyphCache
             {
                 page.Dispose();
             }
+
             Pages.Clear();
             Known.Clear();
             Version++;
         }
+
         Pages.Add(new Page(isColored));
         Pages[^1].Place(width, height, out x, out y);
         return Pages[^1];

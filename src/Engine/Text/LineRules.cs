@@ -24,18 +24,22 @@ internal static class LineRules
         {
             return !IsSpace(after);
         }
+
         if (IsSpace(after) || Joins(after))
         {
             return false;
         }
+
         if (before == '-')
         {
             return !IsWord(after);
         }
+
         if (!IsWide(before) && !IsWide(after))
         {
             return false;
         }
+
         return !First.Contains(after) && !Last.Contains(before);
     }
 

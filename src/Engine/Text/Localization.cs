@@ -35,10 +35,12 @@ public static class Localization
         {
             return text;
         }
+
         if (texts.Count > 0)
         {
             Log.Warning($"There is no text '{key}'.");
         }
+
         return key;
     }
 
@@ -53,8 +55,10 @@ public static class Localization
             {
                 continue;
             }
+
             texts[raw[..comma].Trim().ToString()] = ReadText(raw[(comma + 1)..]);
         }
+
         Localization.texts = texts;
     }
 
@@ -64,10 +68,12 @@ public static class Localization
         {
             text = text[1..^1];
         }
+
         if (!text.Contains('\\') && !text.Contains('"'))
         {
             return text.ToString();
         }
+
         var made = new StringBuilder(text.Length);
         for (var i = 0; i < text.Length; i++)
         {
@@ -85,6 +91,7 @@ public static class Localization
                 made.Append(text[i]);
             }
         }
+
         return made.ToString();
     }
 }

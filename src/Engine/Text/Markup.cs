@@ -48,10 +48,12 @@ internal struct Markup(TextMarkup kind, float size)
             Pop();
             return 3;
         }
+
         if (text.Length < 8 || text[7] != ']' || !TryReadColor(text[1..7], out var color))
         {
             return 0;
         }
+
         Push();
         Now.Color = color;
         return 8;
@@ -64,12 +66,14 @@ internal struct Markup(TextMarkup kind, float size)
         {
             return 0;
         }
+
         var tag = text[1..end];
         if (tag is "/color" or "/size" or "/b" or "/i")
         {
             Pop();
             return end + 1;
         }
+
         var look = Now;
         if (tag is "b")
         {
@@ -91,6 +95,7 @@ internal struct Markup(TextMarkup kind, float size)
         {
             return 0;
         }
+
         Push();
         Now = look;
         return end + 1;
@@ -103,6 +108,7 @@ internal struct Markup(TextMarkup kind, float size)
         {
             return;
         }
+
         before[depth++] = Now;
     }
 
@@ -121,16 +127,19 @@ internal struct Markup(TextMarkup kind, float size)
         {
             return false;
         }
+
         if (digits.Length == 6)
         {
             value = value << 8 | 0xFF;
         }
+
         color = System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(value);
         // Nothing may look like "no colour".
         if (color == 0)
         {
             color = 1;
         }
+
         return true;
     }
 }

@@ -72,11 +72,13 @@ public sealed class TextLayout
                 Break();
             }
         }
+
         IsCut = false;
         if (format.Fit is not TextFit.Spill)
         {
             Cut();
         }
+
         Measure();
     }
 
@@ -97,8 +99,10 @@ public sealed class TextLayout
                 {
                     rune = Rune.ReplacementChar;
                 }
+
                 Add(rune.Value, i, markup.Now);
             }
+
             i += length;
         }
     }
@@ -109,10 +113,12 @@ public sealed class TextLayout
         {
             return;
         }
+
         if (letterCount == letters.Length)
         {
             Array.Resize(ref letters, letterCount * 2);
         }
+
         ref var letter = ref letters[letterCount++];
         letter = default;
         (letter.Character, letter.Source, letter.Look) = (character, source, look);
@@ -121,6 +127,7 @@ public sealed class TextLayout
         {
             return;
         }
+
         (letter.Face, letter.Glyph) = format.Font.Letter(character is '\t' or '\u00A0' ? ' ' : character);
         letter.Advance = LineRules.Joins(character) ? 0 : letter.Face.Advance(letter.Glyph);
     }
@@ -145,6 +152,7 @@ public sealed class TextLayout
                 {
                     Even(paragraph, end, limit);
                 }
+
                 paragraph = LineCount;
             }
         }
@@ -169,11 +177,14 @@ public sealed class TextLayout
                 {
                     return;
                 }
+
                 (phrases[count], from[count], until[count]) = (i, width, solid);
             }
+
             width += Width(letters[i]);
             solid = LineRules.IsSpace(letters[i].Character) ? solid : width;
         }
+
         (phrases[++count], from[count], until[count]) = (end, width, solid);
 
         // The best way to have written the first phrases on so many lines, and where the last of these begins.
@@ -197,16 +208,19 @@ public sealed class TextLayout
                 }
             }
         }
+
         if (float.IsPositiveInfinity(costs[wanted * (MostPhrases + 1) + count]))
         {
             return;
         }
+
         Span<int> breaks = stackalloc int[MostEvenLines + 1];
         breaks[wanted] = count;
         for (var written = wanted; written > 0; written--)
         {
             breaks[written - 1] = begins[written * (MostPhrases + 1) + breaks[written]];
         }
+
         LineCount = firstLine;
         for (var written = 0; written < wanted; written++)
         {
@@ -224,6 +238,7 @@ public sealed class TextLayout
         {
             next--;
         }
+
         return next == 0 ? 0 : letters[next - 1].Character switch
         {
             '。' or '！' or '？' or '!' or '?' => 0.12f,
@@ -246,6 +261,7 @@ public sealed class TextLayout
                 next = i + 1;
                 return i;
             }
+
             if (i > start && LineRules.CanBreakBetween(letters[i - 1].Character, letter.Character))
             {
                 var before = letters[i - 1].Character;
@@ -263,27 +279,33 @@ public sealed class TextLayout
                     mark = LineRules.EndsPhrase(before) && width >= limit * FullEnough ? i : mark;
                 }
             }
+
             width += Width(letter);
             // Spaces at the end hang over.
             if (width <= limit || LineRules.IsSpace(letter.Character))
             {
                 continue;
             }
+
             if (within > anywhere && anywhereWidth < limit * FullEnough)
             {
                 anywhere = within;
             }
+
             next = phrase > anywhere || phraseWidth >= limit * FullEnough || (phrase > start && FitsWhole(phrase, limit)) ? phrase : FillLastLine(start, anywhere, mark);
             if (next <= start)
             {
                 next = Math.Max(i, start + 1);
             }
+
             while (next < letterCount && next > start + 1 && LineRules.Joins(letters[next].Character))
             {
                 next--;
             }
+
             return next;
         }
+
         next = letterCount + 1;
         return letterCount;
     }
@@ -296,6 +318,7 @@ public sealed class TextLayout
         {
             width += Width(letters[i]);
         }
+
         return width <= limit;
     }
 
@@ -307,10 +330,12 @@ public sealed class TextLayout
         {
             left += Rune.IsPunctuation(new Rune(letters[i].Character)) ? 0 : 1;
         }
+
         if (left is 0 or >= FewestLast || next - start < LongLine)
         {
             return next;
         }
+
         for (var earlier = mark > start ? mark : next - FewestLast + left; earlier < next; earlier++)
         {
             var (before, after) = (letters[earlier - 1].Character, letters[earlier].Character);
@@ -319,6 +344,7 @@ public sealed class TextLayout
                 return earlier;
             }
         }
+
         return next;
     }
 
@@ -328,20 +354,24 @@ public sealed class TextLayout
         {
             end--;
         }
+
         if (LineCount == lines.Length)
         {
             Array.Resize(ref lines, LineCount * 2);
         }
+
         var width = 0f;
         for (var i = start; i < end; i++)
         {
             letters[i].X = width;
             width += Width(letters[i]);
         }
+
         if (end > start)
         {
             width -= format.Spacing * Scale;
         }
+
         lines[LineCount++] = new Line { Start = start, End = end, Width = width };
     }
 
@@ -360,6 +390,7 @@ public sealed class TextLayout
             {
                 widest = MathF.Max(widest, lines[i].Width);
             }
+
             return widest;
         }
     }
@@ -370,6 +401,7 @@ public sealed class TextLayout
         {
             return;
         }
+
         var hasMore = LineCount > RoomForLines;
         LineCount = Math.Min(LineCount, RoomForLines);
         for (var i = 0; i < LineCount; i++)
@@ -380,6 +412,7 @@ public sealed class TextLayout
                 Cut(ref lines[i], isLast);
             }
         }
+
         IsCut = true;
     }
 
@@ -394,11 +427,13 @@ public sealed class TextLayout
             dots.Advance = dots.Face.Advance(dots.Glyph);
             limit -= Width(dots);
         }
+
         var end = line.End;
         while (end > line.Start && letters[end - 1].X + Width(letters[end - 1]) > limit)
         {
             end--;
         }
+
         if (dots.Face is not null && (hasMore || end < line.End))
         {
             dots.X = end > line.Start ? letters[end - 1].X + Width(letters[end - 1]) : 0;
@@ -407,9 +442,11 @@ public sealed class TextLayout
             {
                 Add('…', textLength, dots.Look);
             }
+
             dots.Source = letters[end].Source;
             letters[end++] = dots;
         }
+
         line.End = end;
         line.Width = end > line.Start ? letters[end - 1].X + Width(letters[end - 1]) : 0;
     }
@@ -438,12 +475,14 @@ public sealed class TextLayout
                     return new Vector2(LineStart(line) + letters[l].X, -i * LineStep);
                 }
             }
+
             var next = line.End < letterCount ? letters[line.End].Source : textLength;
             if (index <= next || i == LineCount - 1)
             {
                 return new Vector2(LineStart(line) + line.Width, -i * LineStep);
             }
         }
+
         return Vector2.Zero;
     }
 
@@ -454,6 +493,7 @@ public sealed class TextLayout
         {
             return 0;
         }
+
         ref readonly var line = ref lines[Math.Clamp((int)(-point.Y / LineStep), 0, LineCount - 1)];
         var x = point.X - LineStart(line);
         for (var i = line.Start; i < line.End; i++)
@@ -463,6 +503,7 @@ public sealed class TextLayout
                 return letters[i].Source;
             }
         }
+
         return line.End < letterCount ? letters[line.End].Source : textLength;
     }
 
@@ -488,6 +529,7 @@ public sealed class TextLayout
                 Draw(shapes, shifted, pixelsPerUnit, look.EffectColor * new Color(1, 1, 1, look.Color.A), material, 0, isEffect: true);
                 break;
         }
+
         Draw(shapes, place, pixelsPerUnit, look.Color, material, 0, isEffect: false);
     }
 
@@ -505,6 +547,7 @@ public sealed class TextLayout
                 {
                     continue;
                 }
+
                 var wanted = format.Size * letter.Look.Scale * Scale * pixelsPerUnit;
                 var glyph = GlyphCache.Get(letter.Face, letter.Glyph, wanted, rim * pixelsPerUnit, letter.Look.Style);
                 if (glyph.Page is not { } page)
@@ -517,6 +560,7 @@ public sealed class TextLayout
                 {
                     unit = 1 / pixelsPerUnit;
                 }
+
                 var x = left + letter.X + glyph.Left * unit;
                 var y = baseline + glyph.Top * unit;
                 var own = glyph.IsColored ? new Color(1, 1, 1, color.A).Packed : letter.Look.Color == 0 || isEffect ? packed : letter.Look.Color & 0xFFFFFF | (uint)((letter.Look.Color >> 24) * color.A + 0.5f) << 24;

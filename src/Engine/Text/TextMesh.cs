@@ -44,12 +44,14 @@ public sealed class TextMesh : MeshRenderer
             {
                 return layout;
             }
+
             isStale = false;
             var marked = bold ? $"<b>{text}</b>" : text;
             if (italic)
             {
                 marked = $"<i>{marked}</i>";
             }
+
             layout.Set(marked, new TextFormat(font.Alive() ?? Font.Usual, size) { Wraps = false, Align = align, LineHeight = lineHeight, Markup = TextMarkup.Tags });
             return layout;
         }
@@ -61,6 +63,7 @@ public sealed class TextMesh : MeshRenderer
         {
             return;
         }
+
         field = value;
         isStale = true;
     }
@@ -92,6 +95,7 @@ public sealed class TextMesh : MeshRenderer
         {
             letterScale = scale;
         }
+
         seenScale = scale;
         var material = SharedMaterial;
         Layout.Draw(painter, Matrix3x2.CreateTranslation(box.Left, box.Top) * Object.WorldMatrix, letterScale, new TextLook(color * material.Color), material);

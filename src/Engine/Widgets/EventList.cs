@@ -32,6 +32,7 @@ public sealed class EventBinding
         {
             return;
         }
+
         call ??= MakeCall(target, operation);
         call(this.argument ?? argument);
     }
@@ -47,11 +48,13 @@ public sealed class EventBinding
                 var plain = method.CreateDelegate<Action>(target);
                 return _ => plain();
             }
+
             if (takes is [{ ParameterType: { IsValueType: false, IsByRef: false } type }] && type != typeof(string))
             {
                 return (Action<object?>)MakeTyped.MakeGenericMethod(type).Invoke(null, [target, method])!;
             }
         }
+
         return argument => Messages.Call(target, operation, argument);
     }
 
@@ -115,11 +118,13 @@ public sealed class EventList
             try { bindings[i].Call(argument); }
             catch (Exception e) { Log.Exception(e, sender); }
         }
+
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
             try { callback(); }
             catch (Exception e) { Log.Exception(e, sender); }
         }
+
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(argument); }
@@ -139,6 +144,7 @@ public sealed class EventList
         {
             return list;
         }
+
         foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var open = call.IndexOf('(');
@@ -147,6 +153,7 @@ public sealed class EventList
             var from = context.Component;
             context.Later(() => list.Bind(Find(from.Object, operation) ?? throw new FormatException($"Nothing above '{from.Object.Name}' has an operation '{operation}'."), operation, argument));
         }
+
         return list;
     }
 
@@ -162,6 +169,7 @@ public sealed class EventList
                 }
             }
         }
+
         return null;
     }
 }

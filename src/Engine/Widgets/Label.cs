@@ -39,6 +39,7 @@ public class Label : Widget
             {
                 return;
             }
+
             text = value;
             MarkText();
         }
@@ -85,6 +86,7 @@ public class Label : Widget
         {
             return;
         }
+
         field = value;
         MarkText();
     }
@@ -95,6 +97,7 @@ public class Label : Widget
         {
             return;
         }
+
         field = value;
         MarkShape();
     }
@@ -115,6 +118,7 @@ public class Label : Widget
         {
             return;
         }
+
         isRead = true;
         roomGiven = (width, height);
         layout.Set(text, new TextFormat(font.Alive() ?? Font.Usual, fontSize)
@@ -139,6 +143,7 @@ public class Label : Widget
         {
             return;
         }
+
         Set(MathF.Max(width, 0.01f), 0);
     }
 
@@ -190,6 +195,7 @@ public class Label : Widget
         {
             return;
         }
+
         var look = new TextLook(Color) { Effect = effect, EffectColor = effectColor, Rim = rim, ShadowOffset = shadowOffset };
         _ = Size;
         layout.Draw(shape, Matrix3x2.CreateTranslation(TextOrigin), PixelDensity, look);

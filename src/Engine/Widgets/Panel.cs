@@ -44,6 +44,7 @@ public sealed partial class Panel : Component, IParentAware
             {
                 return;
             }
+
             depth = value;
             Panels.IsOrderStale = true;
         }
@@ -139,6 +140,7 @@ public sealed partial class Panel : Component, IParentAware
                 {
                     continue;
                 }
+
                 var box = panel.ClipBox;
                 var a = panel.Object.ToWorld(new Vector2(box.Left, box.Bottom));
                 var b = panel.Object.ToWorld(new Vector2(box.Right, box.Top));
@@ -147,8 +149,10 @@ public sealed partial class Panel : Component, IParentAware
                 {
                     soft = panel.softness * MathF.Abs(panel.Object.Scale.X);
                 }
+
                 seen = seen?.Cut(box) ?? box;
             }
+
             return seen is { } region ? ClipRegion.To(region, soft) : ClipRegion.None;
         }
     }
@@ -160,6 +164,7 @@ public sealed partial class Panel : Component, IParentAware
         {
             return default;
         }
+
         var box = frame.LocalBox;
         var a = Object.ToLocal(frame.Object.ToWorld(new Vector3(box.Left, box.Bottom, 0)));
         var b = Object.ToLocal(frame.Object.ToWorld(new Vector3(box.Right, box.Top, 0)));
@@ -177,12 +182,14 @@ public sealed partial class Panel : Component, IParentAware
             {
                 continue;
             }
+
             var local = panel.Object.ToLocal(new Vector3(point, 0));
             if (!panel.ClipBox.Contains(new Vector2(local.X, local.Y)))
             {
                 return true;
             }
         }
+
         return false;
     }
 
@@ -200,6 +207,7 @@ public sealed partial class Panel : Component, IParentAware
             {
                 return parentPanel;
             }
+
             parentPanel = Object.Parent?.GetComponentInParent<Panel>();
             isParentKnown = true;
             return parentPanel;

@@ -41,12 +41,14 @@ public class Picture : Widget
             {
                 return;
             }
+
             var hasSize = sprite?.Size == value?.Size;
             sprite = value;
             if (IsActiveAndEnabled)
             {
                 value?.Prepare();
             }
+
             if (hasSize)
             {
                 MarkShape();
@@ -68,6 +70,7 @@ public class Picture : Widget
             {
                 return;
             }
+
             var name = SpriteName;
             atlas = value;
             if (name.Length > 0)
@@ -93,6 +96,7 @@ public class Picture : Widget
             {
                 return;
             }
+
             texture = value;
             MarkContent();
         }
@@ -118,6 +122,7 @@ public class Picture : Widget
             {
                 return;
             }
+
             fill = value;
             MarkShape();
         }
@@ -142,6 +147,7 @@ public class Picture : Widget
             {
                 return;
             }
+
             flip = value;
             MarkShape();
         }
@@ -166,6 +172,7 @@ public class Picture : Widget
             {
                 return;
             }
+
             material = value;
             MarkShape();
         }
@@ -203,6 +210,7 @@ public class Picture : Widget
         {
             return;
         }
+
         var packed = Color.Packed;
         if (sprite is { CanBeDrawn: true })
         {
@@ -210,6 +218,7 @@ public class Picture : Widget
             {
                 box = Within(box, sprite.Size);
             }
+
             var fit = mode is PictureMode.Tiled ? SpriteFit.Tiled : IsSliced ? SpriteFit.Sliced : SpriteFit.Stretched;
             shape.Use(material, sprite.Texture).Add(sprite, Mirror(box), box, Shown(box), fit, packed);
         }
@@ -219,6 +228,7 @@ public class Picture : Widget
             {
                 box = Within(box, new Vector2(texture.Width, texture.Height));
             }
+
             shape.Use(material, texture).AddQuad(Mirror(box), box, new Vector4(0, 0, 1, 1), packed);
         }
     }
@@ -240,6 +250,7 @@ public class Picture : Widget
         {
             return box;
         }
+
         var scale = MathF.Min(box.Width / shape.X, box.Height / shape.Y);
         var half = shape * scale / 2;
         var center = box.Center;

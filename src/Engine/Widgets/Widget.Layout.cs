@@ -40,6 +40,7 @@ public partial class Widget
             {
                 Layouts.Settle(this);
             }
+
             return size;
         }
         set
@@ -48,6 +49,7 @@ public partial class Widget
             {
                 return;
             }
+
             (width, height) = (value.X, value.Y);
             MarkLayout();
         }
@@ -181,10 +183,12 @@ public partial class Widget
             {
                 return width;
             }
+
             if (float.IsNaN(neededWidth))
             {
                 neededWidth = ContentWidth();
             }
+
             return neededWidth;
         }
     }
@@ -197,10 +201,12 @@ public partial class Widget
             {
                 return height;
             }
+
             if (float.IsNaN(neededHeight))
             {
                 neededHeight = ContentHeight();
             }
+
             return neededHeight;
         }
     }
@@ -211,10 +217,12 @@ public partial class Widget
         {
             return;
         }
+
         if (size.X != value)
         {
             MarkShape();
         }
+
         size.X = value;
         neededHeight = float.NaN;
         stale = true;
@@ -227,10 +235,12 @@ public partial class Widget
         {
             return;
         }
+
         if (size.Y != value)
         {
             MarkShape();
         }
+
         size.Y = value;
         stale = false;
         OnSizeSettled();
@@ -271,6 +281,7 @@ public partial class Widget
                 break;
             }
         }
+
         if (node.Object?.Scene is not null)
         {
             Layouts.Add(node);
@@ -302,6 +313,7 @@ public partial class Widget
         {
             return;
         }
+
         var container = Object.IsActiveSelf ? FlowParent : null;
         if (container is { stale: true })
         {
@@ -312,6 +324,7 @@ public partial class Widget
                 return;
             }
         }
+
         if (IsAnchored)
         {
             FollowAnchors();
@@ -335,10 +348,12 @@ public partial class Widget
         {
             top = container;
         }
+
         if (top.IsAnchored && top.Object.Parent?.GetComponentInParent<Widget>() is { stale: true } above)
         {
             above.LayOutFromAbove();
         }
+
         top.LayOut();
         LayOut();
     }
@@ -366,6 +381,7 @@ public partial class Widget
         {
             return;
         }
+
         isFollowing = true;
         try { FollowSides(); }
         finally { isFollowing = false; }
@@ -380,14 +396,17 @@ public partial class Widget
         {
             x0 = Along(l, true);
         }
+
         if (RightAnchor is { } r)
         {
             x1 = Along(r, true);
         }
+
         if (BottomAnchor is { } b)
         {
             y0 = Along(b, false);
         }
+
         if (TopAnchor is { } t)
         {
             y1 = Along(t, false);
@@ -418,6 +437,7 @@ public partial class Widget
                 return BoxOf(node, parent);
             }
         }
+
         return default;
     }
 
@@ -429,11 +449,13 @@ public partial class Widget
         {
             widget.LayOutFromAbove();
         }
+
         var box = widget?.SettledBox ?? default;
         if (node == space || space is null)
         {
             return box;
         }
+
         var a = space.ToLocal(node.ToWorld(new Vector3(box.Left, box.Bottom, 0)));
         var b = space.ToLocal(node.ToWorld(new Vector3(box.Right, box.Top, 0)));
         return new Box(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
@@ -461,6 +483,7 @@ public partial class Widget
         {
             return false;
         }
+
         seenTarget = now;
         return true;
 
@@ -470,6 +493,7 @@ public partial class Widget
             {
                 return;
             }
+
             seen.Add(target.PlacementVersion);
             seen.Add(target.GetComponent<Widget>()?.size ?? default);
             seen.Add(Object.Parent?.PlacementVersion ?? 0);

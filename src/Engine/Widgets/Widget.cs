@@ -27,6 +27,7 @@ public partial class Widget : Component, IParentAware
             {
                 return;
             }
+
             color = value;
             MarkShape();
         }
@@ -47,6 +48,7 @@ public partial class Widget : Component, IParentAware
             {
                 return;
             }
+
             depth = value;
             panel?.MarkOrder();
         }
@@ -61,6 +63,7 @@ public partial class Widget : Component, IParentAware
             {
                 return;
             }
+
             room = value;
             panel?.MarkOrder();
         }
@@ -75,6 +78,7 @@ public partial class Widget : Component, IParentAware
             {
                 return panel;
             }
+
             panel = Object.GetComponentInParent<Panel>();
             isPanelKnown = true;
             return panel;
@@ -124,6 +128,7 @@ public partial class Widget : Component, IParentAware
             {
                 return;
             }
+
             contentShift = value;
             panel?.MarkShapes();
         }
@@ -191,6 +196,7 @@ public partial class Widget : Component, IParentAware
         {
             return;
         }
+
         MarkLayout();
         Panel?.MarkOrder();
     }
@@ -215,6 +221,7 @@ public partial class Widget : Component, IParentAware
         {
             return;
         }
+
         if (node.GetComponent<Widget>() is { Enabled: true } widget)
         {
             Span<Vector3> corners = stackalloc Vector3[4];
@@ -226,6 +233,7 @@ public partial class Widget : Component, IParentAware
                 all = all?.Join(point) ?? point;
             }
         }
+
         for (var i = 0; i < node.ChildCount; i++)
         {
             Enclose(node.GetChild(i), space, includeInactive, ref all);

@@ -46,6 +46,7 @@ public sealed class WidgetRoot : Widget
                     last = cameras[i];
                 }
             }
+
             return last;
         }
     }
@@ -57,6 +58,7 @@ public sealed class WidgetRoot : Widget
         {
             return camera.ScreenToWorld(point);
         }
+
         var half = new Vector2(FingerTable.ScreenSize.Width, FingerTable.ScreenSize.Height) / 2;
         return (point - half) / half.Y;
     }
@@ -68,6 +70,7 @@ public sealed class WidgetRoot : Widget
         {
             return camera.WorldToScreen(point);
         }
+
         var half = new Vector2(FingerTable.ScreenSize.Width, FingerTable.ScreenSize.Height) / 2;
         return point * half.Y + half;
     }
@@ -95,6 +98,7 @@ public sealed class WidgetRoot : Widget
         {
             return;
         }
+
         seen = screen;
         var height = MathF.Max(usualHeight, leastWidth * screen.Height / screen.Width);
         Size = new Vector2(height * screen.Width / screen.Height, height);

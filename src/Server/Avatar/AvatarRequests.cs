@@ -108,7 +108,7 @@ internal static class AvatarRequests
     {
         var heir = call.Home.Avatars.Get(call.Id());
         var old = call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead && avatar != heir);
-        if (old != null)
+        if (old is not null)
         {
             old.HeadGeneration = Math.Max(old.HeadGeneration, 1);
             heir.HeadGeneration = old.HeadGeneration + 1;
@@ -117,7 +117,7 @@ internal static class AvatarRequests
         // A head brings a spouse home, and isn't looked for by others.
         (heir.IsHead, heir.MarriageActivity) = (true, false);
         call.Achieve(MstAchievementEnums.Categories.InheritFamily);
-        return old == null ? default(AvatarRetireResult) : Leave(call, old);
+        return old is null ? default(AvatarRetireResult) : Leave(call, old);
     }
 
     private static object Leave(Call call, Avatar avatar)

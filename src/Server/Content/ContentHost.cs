@@ -41,7 +41,7 @@ internal static class ContentHost
         try
         {
             using var content = file.Exists ? file.CreateReadStream() : null;
-            return content != null;
+            return content is not null;
         }
         catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
         {

@@ -28,7 +28,7 @@ public sealed class MasterData
         products = mst.products.ToDictionary(row => row.id);
         costumes = mst.costumes.ToDictionary(row => row.id);
         constructions = mst.facilityConstructions.ToDictionary(row => row.mstFacilityId);
-        recipesOfFacility = mst.itemRecipes.Where(row => row.mstFacilityId != null).ToLookup(row => row.mstFacilityId!.Value);
+        recipesOfFacility = mst.itemRecipes.Where(row => row.mstFacilityId is not null).ToLookup(row => row.mstFacilityId!.Value);
         levelsOfItems = mst.itemRecipes.Where(row => row.productType == "Mst::Item").DistinctBy(row => row.productId).ToDictionary(row => row.productId, row => row.requiredLevel);
     }
 

@@ -122,7 +122,7 @@ internal static class HarborRequests
     private static Facility Harbor(Call call)
     {
         var harbor = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.Harbor);
-        return harbor.OperationalAt != null ? harbor : throw new Refusal("no ship comes yet");
+        return harbor.OperationalAt is not null ? harbor : throw new Refusal("no ship comes yet");
     }
 
     private sealed record PatternCampaign(string CostumePatternIds)

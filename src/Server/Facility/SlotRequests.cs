@@ -170,7 +170,7 @@ internal static class SlotRequests
             var (facility, slot) = Find(call, id);
 
             // The next fruit grows from the moment of the picking, of which the server may hear later.
-            var isFruit = slot.AvatarId == null;
+            var isFruit = slot.AvatarId is null;
             if (!slot.Completed && !(isFruit && slot.EndAt <= call.Now + LongestQueue) && !Tutorial.Hastens(call))
             {
                 throw new Refusal($"slot {id} is not finished");

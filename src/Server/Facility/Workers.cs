@@ -26,7 +26,7 @@ internal static class Workers
     {
         if (avatar.Retired || avatar.State == AvatarState.Voyaging || call.IsRepairing(avatar) ||
             call.Home.SchoolStudents.Find(avatar.Id) is { } course && !call.HasCome(course.ReturnAt) ||
-            call.Home.NurseryStudents.Find(avatar.Id) is { } stay && (call.Home.Tutor != null || !call.HasCome(stay.ReturnAt)) ||
+            call.Home.NurseryStudents.Find(avatar.Id) is { } stay && (call.Home.Tutor is not null || !call.HasCome(stay.ReturnAt)) ||
             avatar.UniversityDegree is { State: DegreeState.Undergraduate } degree && !call.HasCome(Intake.Find(call, degree.UniversityId).GraduateAt) ||
             call.Home.UniversityEntries.Any(entry => entry.AvatarId == avatar.Id) || call.IsParading(avatar.Id) || Railway.IsRiding(call, avatar) ||
             call.Home.Carts.Any(cart => cart.AvatarId == avatar.Id))

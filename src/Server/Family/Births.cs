@@ -26,7 +26,7 @@ internal static class Births
         }
 
         var year = TimeSpan.FromSeconds(call.Master.Config.gameYear);
-        foreach (var mother in call.Home.Avatars.Where(avatar => avatar.Gender == AvatarModelEnums.Gender.Female && avatar.SpouseId != null).ToList())
+        foreach (var mother in call.Home.Avatars.Where(avatar => avatar.Gender == AvatarModelEnums.Gender.Female && avatar.SpouseId is not null).ToList())
         {
             if (call.Home.Avatars.Find(mother.SpouseId!.Value) is not { } father)
             {

@@ -37,9 +37,9 @@ internal static class FamilyTree
 
             var spouse = SpouseOf(person) is { } partner && placed.Add(partner.Id) ? partner : null;
             var children = people.Values
-                .Where(child => IsParent(person, child) || (spouse != null && IsParent(spouse, child)))
+                .Where(child => IsParent(person, child) || (spouse is not null && IsParent(spouse, child)))
                 .OrderBy(child => child.Birthday).Select(Build).OfType<CoupleData>().ToArray();
-            var (one, other) = (Record(person), spouse == null ? null : Record(spouse));
+            var (one, other) = (Record(person), spouse is null ? null : Record(spouse));
             return !one.isHead && other is not { isHead: true } && children.Length == 0 ? null
                 : new() { bloodRelative = one, spouse = other, isAdopted = person.Origin == AvatarOrigin.Adopted, children = children };
         }

@@ -18,13 +18,13 @@ internal static class LandRequests
         var id = call.Form.Int("land_id");
         var setting = call.Master.Mst.untappedLandSetting;
         var land = Array.Find(call.Master.Mst.untappedLands, row => row.id == id);
-        if (land.id == 0 || call.Home.Lands.Find(id) != null)
+        if (land.id == 0 || call.Home.Lands.Find(id) is not null)
         {
             throw new Refusal($"land {id} is not there to be opened");
         }
 
         if (call.Master.RankOf(call.Home.User).level < setting.requiredRankLevel ||
-            !(land.initial || Array.Exists(land.adjoinId, next => call.Home.Lands.Find(next) != null)))
+            !(land.initial || Array.Exists(land.adjoinId, next => call.Home.Lands.Find(next) is not null)))
         {
             throw new Refusal($"land {id} cannot be opened yet");
         }

@@ -152,7 +152,7 @@ internal static class LayoutRequests
     private static Layout Arranged(Call call, Layout header, List<LayoutPosition> positions)
     {
         var home = call.Home;
-        var placed = positions.Where(position => home.Facilities.Find(position.facilityId) != null).DistinctBy(position => position.facilityId).ToList();
+        var placed = positions.Where(position => home.Facilities.Find(position.facilityId) is not null).DistinctBy(position => position.facilityId).ToList();
         var ids = placed.Select(position => position.facilityId).ToHashSet();
         return new Layout(header)
         {

@@ -17,7 +17,7 @@ internal static class ObstacleRequests
     {
         var id = call.Form.Int("mst_obstacle_id");
         var obstacle = Array.Find(call.Master.Mst.obstacles, row => row.id == id);
-        if (obstacle.id == 0 || obstacle.category == MstObstacleEnums.Categories.Weed || call.Home.Obstacles.Find(id) != null)
+        if (obstacle.id == 0 || obstacle.category == MstObstacleEnums.Categories.Weed || call.Home.Obstacles.Find(id) is not null)
         {
             throw new Refusal($"obstacle {id} is not there to be cleared");
         }

@@ -57,7 +57,7 @@ internal static class WeedRequests
 
     private static Weed Clear(Call call, Weed weed)
     {
-        if (weed.posU == null)
+        if (weed.posU is null)
         {
             throw new Refusal($"weed {weed.id} has not grown yet");
         }

@@ -110,7 +110,7 @@ internal static class Tutorial
     private static Avatar MarryHead(Call call)
     {
         var head = Head(call);
-        if (head.SpouseId != null)
+        if (head.SpouseId is not null)
         {
             throw new Refusal("the head is married");
         }

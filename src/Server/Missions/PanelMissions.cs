@@ -50,7 +50,7 @@ internal static class PanelMissions
     {
         var missions = call.Home.User.PanelMissions;
         var mission = missions.Find(mission => mission.oprPanelMissionDetailId == detail.Id);
-        if (mission == null)
+        if (mission is null)
         {
             missions.Add(mission = new PanelMission
             {

@@ -59,7 +59,7 @@ internal static class Callers
     private static void FellTree(Call call, int userId)
     {
         var tree = call.Home.Facilities.FirstOrDefault(facility => facility is { Activated: true, TotalCollected: >= TownRules.FruitsOfALife, IsPlaced: true } && Trees.IsTree(call.Master.CategoryOf(facility)));
-        if (tree != null && call.Dice.Next(2) == 0)
+        if (tree is not null && call.Dice.Next(2) == 0)
         {
             tree.Activated = false;
             call.Home.Books.Choppers.Add(new Chopper { facilityId = tree.Id, chopperNickname = call.World.Neighbours.At(userId, call.Now).Nickname });

@@ -27,7 +27,7 @@ internal static class NeighbourStalls
     /// </summary>
     public static List<Basket> BasketsOf(Call call, Neighbour owner)
     {
-        var known = call.Master.Mst.itemRecipes.Where(row => row.productType == "Mst::Item" && row.mstFacilityId != null && row.requiredLevel <= owner.Level)
+        var known = call.Master.Mst.itemRecipes.Where(row => row.productType == "Mst::Item" && row.mstFacilityId is not null && row.requiredLevel <= owner.Level)
             .Select(row => row.productId).ToHashSet();
         var goods = Array.FindAll(call.Master.Mst.products, row => row is { productType: "Mst::Item", kioskSellStyle: KioskSellStyle.Sellable } && known.Contains(row.productId));
         var modest = Array.FindAll(goods, row => call.Master.LevelOf(row.productId) <= call.Home.User.Status.level);

@@ -43,7 +43,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         facilities.RemoveAll(facility => call.Master.CategoryOf(facility) == FacilityCategory.Field && ++fields > FirstFields + owner.Level);
         Rearrange(facilities);
         var shops = facilities.FindAll(IsWorkshop);
-        var shop = artisan != null && shops.Count > 0 ? shops[chance.Next(300_000, shops.Count)] : null;
+        var shop = artisan is not null && shops.Count > 0 ? shops[chance.Next(300_000, shops.Count)] : null;
         foreach (var facility in facilities)
         {
             facility.Slots.Clear();
@@ -58,7 +58,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
             {
                 facility.Capacity = NeighbourStalls.Capacity(call, owner);
             }
-            else if (farmer != null && category == FacilityCategory.Field)
+            else if (farmer is not null && category == FacilityCategory.Field)
             {
                 Work(facility, farmer, isDone: false);
             }
@@ -67,7 +67,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
                 facility.Capacity = 1;
                 Work(facility, artisan!, isDone: false);
             }
-            else if (farmer != null && FacilityRequests.IsPen(category))
+            else if (farmer is not null && FacilityRequests.IsPen(category))
             {
                 var isDone = !workers.TryDequeue(out var worker);
                 Work(facility, worker ?? farmer, isDone);
@@ -78,7 +78,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     }
 
     /// <summary>A house in which something is made, and in which this neighbour knows how.</summary>
-    private bool IsWorkshop(Facility facility) => facility.Activated && call.Master.Construction(facility.MstFacilityId) != null
+    private bool IsWorkshop(Facility facility) => facility.Activated && call.Master.Construction(facility.MstFacilityId) is not null
         && call.Master.CategoryOf(facility) is var category && category != FacilityCategory.Field && !FacilityRequests.IsPen(category) && !Trees.IsTree(category)
         && KnownRecipes(facility).Count > 0;
 
@@ -102,7 +102,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     /// <summary>Workshops of one size change places with each other, so that no two towns look the same.</summary>
     private void Rearrange(List<Facility> facilities)
     {
-        foreach (var group in facilities.Where(facility => call.Master.Construction(facility.MstFacilityId) != null && call.Master.Facility(facility.MstFacilityId).movable)
+        foreach (var group in facilities.Where(facility => call.Master.Construction(facility.MstFacilityId) is not null && call.Master.Facility(facility.MstFacilityId).movable)
             .GroupBy(facility => (call.Master.Facility(facility.MstFacilityId).sizeU, call.Master.Facility(facility.MstFacilityId).sizeV, facility.Direction)))
         {
             var places = group.Select(facility => (facility.U, facility.V)).ToList();

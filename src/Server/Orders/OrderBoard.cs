@@ -40,7 +40,7 @@ internal sealed class OrderBoard(Call call)
         }
 
         var king = home.Orders.FirstOrDefault(order => order.number == King && order.state == OrderModelEnums.States.Incomplete);
-        if (king == null)
+        if (king is null)
         {
             Place(King, call.Now + KingRests);
         }

@@ -144,7 +144,7 @@ internal static class PrincessOrders
     private static int Enjoyment(Call call, PrincessOrder order)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        return order.activatedAt == null ? order.enjoyment : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
+        return order.activatedAt is null ? order.enjoyment : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
     }
 
     private static bool HasRecovered(Call call, PrincessOrder order)

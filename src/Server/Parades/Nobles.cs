@@ -153,7 +153,7 @@ internal static class Nobles
         var noble = parade.currentNoble;
         var elapsed = (int)Math.Max(0, ((end < call.Now ? end : call.Now) - noble.startedAt).TotalSeconds);
         var (cheers, isOver, isSentAway) = (call.Form.Int("cheer_point"), call.HasCome(end), call.Form.Flag("penalty"));
-        var isContent = !isSentAway && (noble.demand == null || NobleDemands.Missing(noble.demand) == 0) && !IsAngry(call, noble);
+        var isContent = !isSentAway && (noble.demand is null || NobleDemands.Missing(noble.demand) == 0) && !IsAngry(call, noble);
 
         // A noble who is cheered was seen off in time, even if the parade's time ran out before the request came.
         var grade = isContent && (!isOver || cheers > 0) ? GradeOf(elapsed, cheers)

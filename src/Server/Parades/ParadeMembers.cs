@@ -38,14 +38,14 @@ internal static class ParadeMembers
     public static void Settle(Call call, ParadeBook book)
     {
         var all = (book.Parade?.members ?? []).Concat(book.Participations.SelectMany(participation => participation.Members));
-        foreach (var member in all.Where(member => IsOfFamily(member) && member.avatarId is { } id && call.Home.Avatars.Find(id) == null))
+        foreach (var member in all.Where(member => IsOfFamily(member) && member.avatarId is { } id && call.Home.Avatars.Find(id) is null))
         {
             member.avatarId = null;
         }
 
         if (book.Parade is { finished: false, startedAt: null } parade)
         {
-            parade.members.RemoveAll(member => member.avatarId == null || !Parades.Round(call).IsRunning(call.Now));
+            parade.members.RemoveAll(member => member.avatarId is null || !Parades.Round(call).IsRunning(call.Now));
         }
     }
 
@@ -101,7 +101,7 @@ internal static class ParadeMembers
     /// also come to town to look and to buy.
     /// </summary>
     public static ParadeMember? Guest(Call call, int household, int memberId, IEnumerable<ParadeMember> there) =>
-        call.World.Neighbours.FamilyOf(household, call.Now).Where(avatar => avatar.SpouseId != null && there.All(member => member.avatarId != avatar.Id))
+        call.World.Neighbours.FamilyOf(household, call.Now).Where(avatar => avatar.SpouseId is not null && there.All(member => member.avatarId != avatar.Id))
             .MinBy(avatar => avatar.IsHead) is { } guest
         ? new ParadeMember { id = memberId, avatarId = guest.Id, ordinality = Ordinality.Optional, origin = Origin.Foreign, foreignUserName = Acquaintance.Of(call, household).Nickname }
         : null;
@@ -171,14 +171,14 @@ internal static class ParadeMembers
         }
 
         parade.lastChangedAt = call.Now;
-        return parade.startedAt == null || mandatory == parade.maxMandatoryAvatarCount ? parade.members : throw Parades.Changed(call);
+        return parade.startedAt is null || mandatory == parade.maxMandatoryAvatarCount ? parade.members : throw Parades.Changed(call);
     }
 
     /// <summary>Cures the member's boredom, or without a member that of the avatar whom the request names.</summary>
     private static object? Cure(Call call, ParadeMember? member, bool inCrystals)
     {
         var (book, setting) = (Parades.OpenBook(call), ParadeEvent.Of(call).setting);
-        if (member == null)
+        if (member is null)
         {
             var avatarId = call.Home.Avatars.Get(call.Form.Int("avatar_id")).Id;
             member = book.Parade?.members.Find(one => one.avatarId == avatarId) ?? new ParadeMember { avatarId = avatarId, manneri = book.Boredom.GetValueOrDefault(avatarId) };

@@ -132,7 +132,7 @@ internal static class Parades
     private static Parade Start(Call call)
     {
         var parade = Open(call);
-        if (parade.startedAt != null || parade.members.Count(ParadeMembers.IsMandatory) < parade.maxMandatoryAvatarCount)
+        if (parade.startedAt is not null || parade.members.Count(ParadeMembers.IsMandatory) < parade.maxMandatoryAvatarCount)
         {
             throw Changed(call);
         }

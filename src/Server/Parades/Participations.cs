@@ -43,7 +43,7 @@ internal static class Participations
         id = participation?.Id,
         paradeOwnerName = parade.Owner.Nickname,
         expiresAt = participation?.EndAt ?? parade.EndAt,
-        finished = participation != null && call.HasCome(participation.EndAt),
+        finished = participation is not null && call.HasCome(participation.EndAt),
         members = participation?.Members ?? [],
         parade = new
         {

@@ -19,7 +19,7 @@ public sealed class Form
         return form;
     }
 
-    public bool Has(string name) => Find(name) != null;
+    public bool Has(string name) => Find(name) is not null;
 
     /// <summary>Flags are true or True when on and absent when off.</summary>
     public bool Flag(string name) => string.Equals(Find(name), "true", StringComparison.OrdinalIgnoreCase);

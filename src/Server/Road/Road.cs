@@ -205,7 +205,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                     }
 
                     var result = handler(call);
-                    answer = (call.Status, result == null ? [] : Json.Write(result));
+                    answer = (call.Status, result is null ? [] : Json.Write(result));
                     if (isWrite)
                     {
                         world.Scores.Follow(call.Home);

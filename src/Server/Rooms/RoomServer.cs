@@ -92,7 +92,7 @@ internal sealed class RoomServer
     private static void Publish(Room room, string verb, JsonObject? data, RoomMember? except = null)
     {
         var message = new JsonObject { ["verb"] = verb, ["id"] = room.Id };
-        if (data != null)
+        if (data is not null)
         {
             message["data"] = data.DeepClone();
         }
@@ -117,7 +117,7 @@ internal sealed class RoomServer
 
     private string Join(RoomMember member, Room? room, JsonObject message)
     {
-        if (room == null)
+        if (room is null)
         {
             return Answer(NoRoom, "there is no such room");
         }
@@ -148,7 +148,7 @@ internal sealed class RoomServer
     /// <summary>Keeps those whom the host names and are still there. All hear of it: the others learn that they lost. Guests can't put anybody out.</summary>
     private string Close(RoomMember member, Room? room, JsonObject message)
     {
-        if (room == null || room.Members[0] != member)
+        if (room is null || room.Members[0] != member)
         {
             return Answer(NoRoom, "there is no such room");
         }
@@ -171,7 +171,7 @@ internal sealed class RoomServer
 
     private string Leave(RoomMember member, Room? room, JsonObject message)
     {
-        if (room == null || member.Room != room)
+        if (room is null || member.Room != room)
         {
             return Answer(Ok, null);
         }
@@ -193,7 +193,7 @@ internal sealed class RoomServer
 
     private static string Tell(RoomMember member, Room? room, JsonObject message)
     {
-        if (room == null || member.Room != room)
+        if (room is null || member.Room != room)
         {
             return Answer(NoRoom, "there is no such room");
         }

@@ -26,7 +26,7 @@ internal static class Nursery
     /// <summary>Ends the stays that ran out during an absence. A tutor keeps the children until the lesson is over.</summary>
     public static void Settle(Call call)
     {
-        if (call.Home.Tutor == null)
+        if (call.Home.Tutor is null)
         {
             foreach (var student in call.Home.NurseryStudents.Where(student => call.HasCome(student.ReturnAt)).ToList())
             {
@@ -44,7 +44,7 @@ internal static class Nursery
     public static UserSubStatus Tell(Call call, Household home)
     {
         var status = home.User.SubStatus;
-        (status.existTutor, status.existChild) = (home.Tutor != null, home.NurseryStudents.Any(student => home.Tutor != null || student.ReturnAt > call.Now));
+        (status.existTutor, status.existChild) = (home.Tutor is not null, home.NurseryStudents.Any(student => home.Tutor is not null || student.ReturnAt > call.Now));
         return status;
     }
 

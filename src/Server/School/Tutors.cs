@@ -61,7 +61,7 @@ internal static class Tutors
     {
         var (hours, category) = (call.Form.Int("hour"), call.Form.Int("category"));
         var prices = call.Master.Config.tutorPrice;
-        if (category is < ForBody or > ForAll || call.Home.Tutor != null)
+        if (category is < ForBody or > ForAll || call.Home.Tutor is not null)
         {
             throw new Refusal("no such tutor can come now");
         }

@@ -153,7 +153,7 @@ internal static class Universities
         var age = call.AgeOf(avatar);
         if (!intake.University.enabled || intake.EntryStartAt > call.Now || intake.EntryEndAt <= call.Now ||
             intake.University.requiredLevel > call.Home.User.Status.level || intake.University.requiredRankLevel > call.Master.RankOf(call.Home.User).level ||
-            avatar.UniversityDegree != null || (age < limits.ageMin && !call.IsGiftedPupil(avatar)) || age > limits.ageMax ||
+            avatar.UniversityDegree is not null || (age < limits.ageMin && !call.IsGiftedPupil(avatar)) || age > limits.ageMax ||
             call.Home.UniversityEntries.Count >= (building.Capacity ?? 0) || !Array.TrueForAll(intake.University.requirements, row => Meets(avatar, row)))
         {
             throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);

@@ -41,7 +41,7 @@ internal static class UniversityGifts
         var (entry, gift) = Find(call);
         var limits = call.Master.Config.university;
         var now = Universities.Concentration(call, entry);
-        if (now >= limits.concentrationMax || (gift.RedrewAt != null && !call.HasCome(gift.EnabledAt)))
+        if (now >= limits.concentrationMax || (gift.RedrewAt is not null && !call.HasCome(gift.EnabledAt)))
         {
             throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
         }
@@ -111,7 +111,7 @@ internal static class UniversityGifts
     private static int Draw(Call call, int? except = null)
     {
         var level = call.Home.User.Status.level;
-        var things = Array.FindAll(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId != except && row.mstFacilityId != null && row.requiredLevel <= level &&
+        var things = Array.FindAll(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId != except && row.mstFacilityId is not null && row.requiredLevel <= level &&
             row.requiredSkillLevel == 0 && Array.IndexOf(Kitchens, call.Master.Facility(row.mstFacilityId!.Value).category) >= 0);
         return things[call.Dice.Next(things.Length)].productId;
     }

@@ -57,7 +57,7 @@ internal static class CartRequests
             throw new Refusal("the free cart is not free yet");
         }
 
-        return StartRental(call, cart, cart.RentalStartAt == null ? rules.firstFreeRentalSpan : rules.freeRentalSpan);
+        return StartRental(call, cart, cart.RentalStartAt is null ? rules.firstFreeRentalSpan : rules.freeRentalSpan);
     }
 
     private static object? StartRental(Call call, Cart cart, int seconds)
@@ -73,7 +73,7 @@ internal static class CartRequests
         var product = call.Master.Product(call.Form.Int("mst_product_id"));
         var amount = call.Form.Amount("amount");
         var isCostume = product.productType == "Mst::Costume";
-        if (cart.RentalEndAt <= call.Now || cart.MstProductId != null || !product.shoppingCartFlg || amount > MostPieces || (isCostume && cart.CartNumber == FreeCart))
+        if (cart.RentalEndAt <= call.Now || cart.MstProductId is not null || !product.shoppingCartFlg || amount > MostPieces || (isCostume && cart.CartNumber == FreeCart))
         {
             throw Refusal.Conflict(call.World.Content.Texts["Server.CartCannotGo"]);
         }

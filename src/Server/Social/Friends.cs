@@ -123,7 +123,7 @@ internal static class Friends
         isRealFriend = Find(call, userId, FriendCategory.Real) is { State: TieState.Settled },
         isGameFriend = Find(call, userId, FriendCategory.Game) is { State: TieState.Settled },
         isRelation = Relatives.AreRelatives(call, userId),
-        isBookmark = Find(call, userId, FriendCategory.Bookmark) != null,
+        isBookmark = Find(call, userId, FriendCategory.Bookmark) is not null,
         bookmarkCount = call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark),
     };
 
@@ -315,7 +315,7 @@ internal static class Friends
         var id = call.Form.Int("to_user_id");
         _ = Acquaintance.Of(call, id);
         var allowed = FewestBookmarks + ((call.Master.RankOf(call.Home.User).level - 1) / 5);
-        if (id == call.Home.Id || Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
+        if (id == call.Home.Id || Find(call, id, FriendCategory.Bookmark) is not null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
         {
             throw new Refusal($"household {id} cannot be bookmarked");
         }

@@ -54,7 +54,7 @@ internal static class Relatives
     /// <summary>Households with which people were exchanged, but for those that are game friends already.</summary>
     public static IEnumerable<int> Families(Call call) =>
         Inhabitants(call.Home).Select(avatar => avatar.FamilyId ?? call.Home.Id).Concat(call.Home.Relatives.Select(avatar => avatar.UserId)).Distinct()
-            .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
+            .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) is not null)
             .Where(id => !Friends.Relationship(call, id).isGameFriend);
 
     /// <summary>An offer of friendship that waits between the player and a relative. Those that wait for the player come first in the list.</summary>

@@ -47,7 +47,7 @@ internal static class GameRequests
     private static Task Send(HttpContext http, int status, object? answer)
     {
         http.Response.StatusCode = status;
-        if (answer == null)
+        if (answer is null)
         {
             return Task.CompletedTask;
         }

@@ -139,7 +139,7 @@ internal static class UserRequests
         var timer = call.Home.User.Timer;
         var until = timer.houseExpandUntil is { } end && end > call.Now ? end : call.Now;
         var isFirst = category == offers.options[0].category;
-        if (offer.period == 0 || (isFirst && timer.houseExpandUntil != null) || until.AddDays(offer.period) > call.Now.AddDays(offers.maxPeriod))
+        if (offer.period == 0 || (isFirst && timer.houseExpandUntil is not null) || until.AddDays(offer.period) > call.Now.AddDays(offers.maxPeriod))
         {
             throw new Refusal($"the house cannot grow by offer {category}");
         }

@@ -36,5 +36,5 @@ public sealed class Cart
     public GameTime? SoldAt { get; set; }
 
     [JsonIgnore]
-    public bool IsShopping => MstProductId != null && !Completed;
+    public bool IsShopping => MstProductId is not null && !Completed;
 }

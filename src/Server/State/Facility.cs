@@ -46,7 +46,7 @@ public sealed class Facility
     public List<Explorer> Explorers { get; set; } = [];
 
     [JsonIgnore]
-    public bool IsPlaced => U != null;
+    public bool IsPlaced => U is not null;
 }
 
 /// <summary>One piece of work, from its start until the product is taken away.</summary>

@@ -89,7 +89,7 @@ public sealed class Household
         set
         {
             tutor.Clear();
-            if (value != null)
+            if (value is not null)
             {
                 tutor.Add(value);
             }

@@ -207,7 +207,7 @@ internal sealed class Database : IDisposable
         sitting = last == 0 ? next : last;
         try
         {
-            if (twin != null)
+            if (twin is not null)
             {
                 twin.Execute(Table.Place);
                 twin.Execute(Table.PutPlace, progress, next, town.Sum);
@@ -290,7 +290,7 @@ internal sealed class Database : IDisposable
 
     private void MakeTwin()
     {
-        if (twin != null)
+        if (twin is not null)
         {
             return;
         }

@@ -24,7 +24,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
     public Household? Find(int id)
     {
         var known = opened.GetValueOrDefault(id) ?? Load(id);
-        if (known != null)
+        if (known is not null)
         {
             known.UsedAt = ++uses;
         }
@@ -150,7 +150,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
         var (kind, id) = (row.Text(0), row.Int(1));
         var body = row.Utf8(2);
         var shelf = opened.Household.Shelves.FirstOrDefault(shelf => shelf.Kind == kind);
-        if (shelf == null)
+        if (shelf is null)
         {
             return false;
         }

@@ -331,7 +331,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         /// <summary>Whether all that the other file tells stands in this one as well.</summary>
         public bool Knows(Found other) => other.State == State.Whole && (other.Sum == Sum || (other.Sitting == Sitting && Sitting != 0));
 
-        public bool IsOfAnotherTown(Found other) => Began != null && other.Began != null && Began != other.Began;
+        public bool IsOfAnotherTown(Found other) => Began is not null && other.Began is not null && Began != other.Began;
 
         public bool IsOfAnotherSitting(Found other) => IsOfAnotherTown(other) || (Sitting != other.Sitting && Sitting != 0 && other.Sitting != 0);
     }

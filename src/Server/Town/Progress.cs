@@ -55,10 +55,10 @@ internal static class Progress
             call.Give(reward.mstItemId, reward.amount);
         }
 
-        foreach (var growth in mst.rankupActivations.Where(row => row.rankLevel > before && row.rankLevel <= rank.level && row.amount != null))
+        foreach (var growth in mst.rankupActivations.Where(row => row.rankLevel > before && row.rankLevel <= rank.level && row.amount is not null))
         {
             var facility = call.Home.Facilities.FirstOrDefault(facility => facility.MstFacilityId == growth.mstFacilityId);
-            if (facility != null && GrowsWithRank(call.Master.CategoryOf(facility)))
+            if (facility is not null && GrowsWithRank(call.Master.CategoryOf(facility)))
             {
                 facility.Capacity += growth.amount;
             }
@@ -76,7 +76,7 @@ internal static class Progress
 
         var trackers = call.Home.User.AchievementTrackers;
         var tracker = trackers.Find(tracker => tracker.MstAchievementId == row.id);
-        if (tracker == null)
+        if (tracker is null)
         {
             trackers.Add(tracker = new AchievementTracker { MstAchievementId = row.id, Grade = row.grades.Length > 0 ? row.grades.Min(grade => grade.number) : 1 });
         }

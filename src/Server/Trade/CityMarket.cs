@@ -150,7 +150,7 @@ internal static class CityMarket
             help = 100;
             call.PayCrystals(amount * (craft == MstEnhanceCategory.Advance ? mst.tradeSetting.enhanceAdvanceCrystalAmount : mst.tradeSetting.enhanceProcessCrystalAmount));
         }
-        else if (toolId != null)
+        else if (toolId is not null)
         {
             var tool = Array.Find(mst.enhanceTools, row => row.id == toolId && row.mstEnhanceProductId == id) ?? throw new Refusal($"tool {toolId} is of no use here");
             help = tool.bonusSuccessProbability;

@@ -28,7 +28,7 @@ internal static class ShipRepairs
     {
         var ship = call.ShipAtHome();
         var damage = call.MaxDurability() - ship.Status.durability;
-        if (ship.Repair != null || damage <= 0)
+        if (ship.Repair is not null || damage <= 0)
         {
             throw new Refusal("there is nothing to repair");
         }

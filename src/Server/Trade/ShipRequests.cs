@@ -103,7 +103,7 @@ internal static class ShipRequests
         var grade = Array.Find(mst.tradeShipGrades, row => row.grade == status.grade + 1);
         var level = ship.LevelOf(category) + 1;
         var step = Array.Find(mst.tradeShipUpgrades, row => row.category == category && row.level == level);
-        if (step.id == 0 || level > Required(grade, category) || ship.Repair != null)
+        if (step.id == 0 || level > Required(grade, category) || ship.Repair is not null)
         {
             throw new Refusal($"{category} cannot be raised to level {level} now");
         }

@@ -1,7 +1,7 @@
 using System.Buffers;
 using Data;
-using MessagePack;
 using Marrowby;
+using MessagePack;
 using Model;
 
 namespace Marrowby.Tests;

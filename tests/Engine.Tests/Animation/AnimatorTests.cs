@@ -192,6 +192,7 @@ public class AnimatorTests : EngineTest
         {
             animator.Evaluate(0.001f);
         }
+
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

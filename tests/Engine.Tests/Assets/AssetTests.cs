@@ -42,6 +42,7 @@ public sealed class AssetTests : IDisposable
                 using var stream = zip.CreateEntry(file).Open();
                 stream.Write(Encoding.UTF8.GetBytes(text));
             }
+
             Write("index.json", $$"""{"assets":[{{string.Join(',', texts.Select(t => $$"""{"name":"{{t.Name}}","type":"Text","file":"{{t.Name}}.txt"}"""))}}]}""");
             foreach (var (name, text) in texts)
             {
@@ -51,6 +52,7 @@ public sealed class AssetTests : IDisposable
                 }
             }
         }
+
         return data.ToArray();
     }
 
@@ -124,6 +126,7 @@ public sealed class AssetTests : IDisposable
             {
                 damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
             }
+
             try
             {
                 using var bundle = Bundle.Open("damaged", damaged);
@@ -215,6 +218,7 @@ public sealed class AssetTests : IDisposable
                 {
                     context.Response.StatusCode = 404;
                 }
+
                 context.Response.Close();
             }
         });

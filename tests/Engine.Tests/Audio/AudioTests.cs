@@ -27,6 +27,7 @@ public class AudioTests
         {
             samples[i] = (short)(height * short.MaxValue * Math.Sin(2 * Math.PI * hertz * i / Rate));
         }
+
         return new AudioClip("tone", 1, Rate, samples);
     }
 
@@ -44,6 +45,7 @@ public class AudioTests
             {
                 damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
             }
+
             try { AudioClip.Decode("damaged", damaged).Destroy(); }
             catch (InvalidDataException) { }
         }
@@ -73,6 +75,7 @@ public class AudioTests
                     {
                         plugsInLate(source);
                     }
+
                     if (plugsInLate is not null && frame >= 30 && begin < 0)
                     {
                         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
@@ -85,12 +88,15 @@ public class AudioTests
                         {
                             EngineLoop.Quit();
                         }
+
                         return;
                     }
+
                     if (begin < 0)
                     {
                         begin = frame;
                     }
+
                     eachFrame(frame - begin, source);
                     if (frame - begin == frames)
                     {
@@ -99,12 +105,14 @@ public class AudioTests
                 };
                 host.Run();
             }
+
             var heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file));
             var left = new float[heard.Length / 2];
             for (var i = 0; i < left.Length; i++)
             {
                 left[i] = heard[i * 2] / (float)short.MaxValue;
             }
+
             return left;
         }
         finally
@@ -127,11 +135,13 @@ public class AudioTests
                 source.Play();
                 playing.Start();
             }
+
             if (frame == 30)
             {
                 source.Mute = true;
                 playing.Stop();
             }
+
             if (frame == 40)
             {
                 Assert.True(source.IsPlaying);
@@ -176,6 +186,7 @@ public class AudioTests
                 {
                     return;
                 }
+
                 (source.Clip, source.Loop) = (clip, true);
                 source.Play();
             }
@@ -193,6 +204,7 @@ public class AudioTests
             {
                 source.PlayOneShot(tone);
             }
+
             if (frame is 2)
             {
                 source.PlayOneShot(tone, 0.5f);

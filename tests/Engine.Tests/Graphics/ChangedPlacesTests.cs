@@ -72,11 +72,13 @@ public class ChangedPlacesTests : IDisposable
                 host.Step();
                 partial += DrawReport.Redrawn is > 0 and < 0.7f ? 1 : 0;
             }
+
             var partly = Look();
             camera.Render();
             screen.Render();
             Assert.True(MostDifference(partly, Look()) <= Rounding, $"The picture differs in round {round}.");
         }
+
         Assert.True(partial > 100, $"Only {partial} pictures were drawn in part.");
     }
 
@@ -87,6 +89,7 @@ public class ChangedPlacesTests : IDisposable
         {
             most = Math.Max(most, Math.Abs(a[i] - b[i]));
         }
+
         return most;
     }
 
@@ -101,6 +104,7 @@ public class ChangedPlacesTests : IDisposable
         {
             Show(Painted(dice.Next(6, 50), dice.Next(6, 50)), Anywhere, dice.Next(20));
         }
+
         foreach (var shader in new[] { "Sprites/SwingTree", "Sprites/SwingFarm", "Sprites/SwingCherryTree", "Sprites/Water" })
         {
             var moving = Show(Painted(30, 60), Anywhere, dice.Next(20));
@@ -108,6 +112,7 @@ public class ChangedPlacesTests : IDisposable
             moving.SharedMaterial.SetVector("_BasePos", new Vector4(moving.Bounds.Center.X, moving.Bounds.Bottom, 0, 0));
             moving.SharedMaterial.SetVector("_DepthPlace", new Vector4(0, 0, 1f / Width, 1f / Height));
         }
+
         var target = new RenderTarget(40, 30);
         painter = new SceneObject("painter") { Position = new Vector3(5000, 0, 0) }.AddComponent<Camera>();
         (painter.OrthographicSize, painter.Target) = (15, target);

@@ -23,11 +23,13 @@ public class DrawingTests : DrawingTest
             renderer.Material.RenderQueue = queue;
             renderers.Add(renderer);
         }
+
         for (var top = 0; top < steps.Length; top++)
         {
             AssertNear(new Color(top / 10f, 0, 0), At(Draw(), 20, 20));
             renderers[top].Enabled = false;
         }
+
         AssertNear(Color.Black, At(Draw(), 20, 20));
 
         // What was made later lies above its equals.
@@ -81,6 +83,7 @@ public class DrawingTests : DrawingTest
         {
             AssertNear(color, At(picture, x, y));
         }
+
         AssertNear(Color.Black, At(picture, 45, 20));
 
         renderer.Fit = SpriteFit.Tiled;
@@ -90,6 +93,7 @@ public class DrawingTests : DrawingTest
         {
             AssertNear(color, At(picture, x, y));
         }
+
         AssertNear(Color.Black, At(picture, 45, 20));
     }
 
@@ -119,6 +123,7 @@ public class DrawingTests : DrawingTest
             swaying.SetVector("_BasePos", new Vector4(i, 0, 0, 0));
             Show(sprite, 0, i * 10).SharedMaterial = swaying;
         }
+
         Draw();
         Draw();
         Assert.Equal(1, DrawReport.Batches);
@@ -134,6 +139,7 @@ public class DrawingTests : DrawingTest
         {
             Show(new Sprite(Plain(Blue)), 10 + i * 12, 30, -5).SharedMaterial = dyed[i];
         }
+
         var picture = Draw();
         AssertNear(Red, At(picture, 10, 30));
         AssertNear(Blue, At(picture, 22, 30));
@@ -200,10 +206,12 @@ public class DrawingTests : DrawingTest
             {
                 continue;
             }
+
             var file = name["Shaders.".Length..^".glsl".Length];
             var shader = Shader.Find(file.Insert("Sprites".Length, "/"));
             Assert.True(shader!.IsSupported, name);
         }
+
         Assert.Null(Shader.Find("Sprites/Nothing"));
     }
 
@@ -268,6 +276,7 @@ public class TextDrawingTests : DrawingTest
             Assert.Contains(Enumerable.Range(0, Width), x => At(picture, x, 24) == Color.White);
             Assert.Contains(Enumerable.Range(0, Width), x => At(picture, x, 24) == Red);
         }
+
         Drawables.Remove(words);
         _ = first;
     }

@@ -26,6 +26,7 @@ public class PicturePagesTests : DrawingTest
                 entry.Write(bytes);
             }
         }
+
         return Bundle.Open("test", data.ToArray());
     }
 
@@ -47,6 +48,7 @@ public class PicturePagesTests : DrawingTest
             AssertNear(Pictures[i].Color, At(seen, 6 + i * 20, 18));
             AssertNear(Color.Black, At(seen, 16 + i * 20, 20));
         }
+
         Assert.Single(sprites.Select(static s => s.Texture).Distinct());
         Assert.Equal(1, DrawReport.Batches);
     }

@@ -31,10 +31,12 @@ public class TextureTests : DrawingTest
             {
                 Assert.Equal(new Size(pieces[i].Width, pieces[i].Height), places[i].Size);
             }
+
             foreach (var corner in new[] { places[i].Location, new Point(places[i].Right - 1, places[i].Bottom - 1) })
             {
                 AssertNear(Color.FromBytes((byte)i, 100, 200), atlas.GetPixel(corner.X, corner.Y), 0.001f);
             }
+
             for (var j = 0; j < i; j++)
             {
                 Assert.False(Rectangle.Inflate(places[i], 1, 1).IntersectsWith(places[j]));
@@ -114,6 +116,7 @@ public class TextureTests : DrawingTest
                 GC.Collect();
                 GC.WaitForPendingFinalizers();
             }
+
             return DrawReport.TextureMemory;
         }
     }

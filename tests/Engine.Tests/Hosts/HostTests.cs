@@ -1,7 +1,7 @@
 using System.Drawing;
 using Microsoft.Extensions.Time.Testing;
-using Color = Marrowby.Engine.Color;
 using SDL;
+using Color = Marrowby.Engine.Color;
 
 namespace Marrowby.Tests;
 
@@ -40,6 +40,7 @@ public class HostTests
             await OutsideWork.Track(Task.Run(() => Thread.Sleep(30)));
             took = (host.Time.GetUtcNow() - asked).TotalSeconds;
         }
+
         Ask();
         Assert.True(host.RunUntil(() => took is not null));
         Assert.InRange(took!.Value, 0, 0.02);
@@ -103,6 +104,7 @@ public class HostTests
             {
                 written += input.Kind switch { InputKind.Text => $"{input.Text}. ", InputKind.Composition => $"{input.Text}, ", _ => "" };
             }
+
             switch (++frames)
             {
                 case 3:
@@ -170,6 +172,7 @@ public class HostTests
             {
                 Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
             }
+
             if (frames == 6)
             {
                 EngineLoop.Quit();

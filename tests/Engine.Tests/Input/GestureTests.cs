@@ -149,6 +149,7 @@ public class GestureTests : WidgetTest
             TouchQuery.ShapesAt(new(x, y), found);
             return [.. found];
         }
+
         Assert.Equal([polygon], At(1040, 40));
         Assert.Empty(At(1020, 20));
         Assert.Empty(At(1060, 60));

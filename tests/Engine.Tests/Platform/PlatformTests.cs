@@ -32,6 +32,7 @@ public class PlatformTests : EngineTest
             {
                 throw new IOException("Input/output error");
             }
+
             base.Write(buffer, index, count);
         }
     }

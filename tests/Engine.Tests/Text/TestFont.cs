@@ -13,6 +13,7 @@ internal static class TestFont
         {
             solution = solution.Parent!;
         }
+
         var typefaces = Bundle.Open(Path.Combine(solution.FullName, "out", "content", "resources", "fonts-zh-tw.bundle"));
         Font.Usual = typefaces.LoadNow<Font>("Fonts/zh-tw/Medium");
     }

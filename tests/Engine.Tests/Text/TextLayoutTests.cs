@@ -111,6 +111,7 @@ public class TextLayoutTests
             var place = layout.CursorAt(index);
             Assert.Equal(index is 16 ? 16 : index, layout.IndexAt(place + new Vector2(0.1f, -1)));
         }
+
         Assert.Equal(-30, layout.CursorAt(17).Y);
         Assert.Equal(text.Length, layout.IndexAt(new Vector2(999, -999)));
     }

@@ -69,6 +69,7 @@ public class ControlTests : WidgetTest
             var words = one.GetChild(0).GetComponent<Label>()!;
             Assert.Equal((red, rim), (words.Color, words.EffectColor));
         }
+
         texture.Destroy();
     }
 
@@ -112,6 +113,7 @@ public class ControlTests : WidgetTest
             {
                 p.Add(text);
             }
+
             p.Change.Add(v => chosen.Add((string)v!));
         });
         Tap(default);

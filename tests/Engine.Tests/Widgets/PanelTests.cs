@@ -47,6 +47,7 @@ public class PanelTests : WidgetTest
             var card = AddPicture(panel.Object, First, i * 60 - 300);
             AddPicture(card.Object, Second, 0);
         }
+
         Frames();
         Assert.Equal(2, panel.BatchCount);
 
@@ -87,6 +88,7 @@ public class PanelTests : WidgetTest
             AddPicture(cell.Object, Second, 0);
             labels.Add(Add<Label>(cell.Object, set: l => l.Text = $"{i}"));
         }
+
         grid.Reposition();
         Frames(5);
         Send(Move(default));
@@ -112,6 +114,7 @@ public class PanelTests : WidgetTest
         {
             Count(text);
         }
+
         Assert.Equal(0, Allocated(() =>
         {
             foreach (var text in texts)

@@ -21,6 +21,7 @@ public class ScrollTests : WidgetTest
             rows.Add(AddBox(column.Object, 200, 100));
             rows[i].Object.AddComponent<Button>().Click.Add(() => clicks++);
         }
+
         Frames(2);
     }
 
@@ -33,6 +34,7 @@ public class ScrollTests : WidgetTest
         {
             Send(Move(new(0, from + (to - from) * i / steps)));
         }
+
         Send(Release(new(0, to)));
     }
 
@@ -101,6 +103,7 @@ public class ScrollTests : WidgetTest
         {
             row.GetComponent<TouchBox>()!.Enabled = false;
         }
+
         view.Object.Parent!.AddComponent<TouchBox>();
         Frames();
         Drag(-50, 50);
@@ -144,6 +147,7 @@ public class ScrollTests : WidgetTest
             Send(new InputEvent(InputKind.Wheel) { Position = Pixel(new(place, 0)), Wheel = new(0, -1) });
             Frames(30);
         }
+
         Assert.Equal(150 + 180, Top, 1f);
         Assert.Equal(180 / 700f, bar.Value, 0.01f);
 
@@ -169,6 +173,7 @@ public class ScrollTests : WidgetTest
         {
             AddBox(row.Object, 100, 300).Object.AddComponent<TouchBox>();
         }
+
         Frames(2);
         var start = view.Object.LocalPosition.X;
         Send(new InputEvent(InputKind.Wheel) { Position = Pixel(new(-300, 0)), Wheel = new(right, up) });
@@ -212,6 +217,7 @@ public class ScrollTests : WidgetTest
         {
             page.Object.AddComponent<TouchBox>();
         }
+
         grid.Reposition();
         Frames(2);
         var snap = grid.Object.AddComponent<SnapToChild>();

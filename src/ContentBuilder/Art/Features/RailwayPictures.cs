@@ -21,10 +21,12 @@ public static class RailwayPictures
         {
             Railway.Wagon(art, Palette.Sky);
         }
+
         using (art.At(Iso.At(0, -CarLength)))
         {
             Railway.Wagon(art, Palette.Red);
         }
+
         Railway.Engine(art, away: false);
     }
 

@@ -115,6 +115,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
             {
                 Icon.Crystals(art, 4, 3);
             }
+
             Things(art, (Icon.Crystal, 330, 92, 0.8f), (Icon.Crystal, 566, 100, 0.72f));
             Glints(art);
         }),
@@ -139,10 +140,12 @@ public sealed class Banners(SKColor air) : Scenery(air)
             {
                 Town.Picture.Draw(new(-130, -190, 130, 40), new Hull().Draw).Place(art.Canvas, default);
             }
+
             foreach (var (x, y) in new[] { (330f, 160f), (420f, 182f), (600f, 186f) })
             {
                 art.Line(Shape.Curve(x - 30, y, x - 14, y - 5, x, y, x + 14, y - 5, x + 30, y), Palette.Foam, 3);
             }
+
             People(art, (Townsfolk.SeaCaptain, 372, 0.3f));
         }),
         ["welcome"] = new(Palette.Green, day, noon, (b, art) =>
@@ -171,6 +174,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
             {
                 Cloud(art, x, y, size);
             }
+
             art.Fill(Shape.Smooth(-40, ground, 160, ground - 16, 420, ground - 22, 700, ground - 8, 700, 260, -40, 260), new(0, ground - 20), new(0, Height), Palette.GrassLight, Palette.Grass.Base);
             look.Scene(banners, art);
             // The words lie on a wave of the event's colour.
@@ -190,6 +194,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
                 Letters(art, face, text, 142, 147, 21, 226, null);
             }
         }
+
         art.Line(Shape.Box(2.5f, 2.5f, Width - 2.5f, Height - 2.5f, 16), SKColors.White.Alpha(0.7f), 3);
         return surface.Snapshot();
     }
@@ -205,6 +210,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
             art.Line(Shape.Moved(letters, 0, 3), ramp[-1.1f], 10);
             art.Line(letters, ramp[-1], 9);
         }
+
         art.Fill(letters, new(0, y - size), new(0, y), SKColors.White, rim is null ? SKColors.White : Palette.Cream[0.1f]);
     }
 

@@ -25,6 +25,7 @@ public static class Gallery
         {
             yield return ($"Trade/VoyageEvent/Textures/{name}", () => new(paint(), default));
         }
+
         foreach (var (isle, i) in WorldMap.Isles.Select((isle, i) => (isle, i + 1)))
         {
             var map = new Lazy<Picture>(isle.Draw);

@@ -28,11 +28,13 @@ public sealed record Hull
                 Mast(art, 0, 60, 0.6f, false);
             }
         }
+
         if (Rig is Rig.Full or Rig.Slack)
         {
             var jib = Rig == Rig.Full ? Shape.Smooth(-26, -118, -50, -74, -86, -44, -58, -42, -30, -46) : Shape.Smooth(-26, -112, -34, -74, -60, -46, -44, -40, -28, -44);
             art.Solid(jib, Sail.Tint(-0.1f), 0.8f);
         }
+
         Mast(art, -20, 138, 1, true);
         art.Line(Shape.Lines(false, new(-62, -34), new(-100, -52)), Wood[-0.9f], 6);
         art.Line(Shape.Lines(false, new(-62, -35), new(-99, -52.6f)), Wood[0.2f], 3.4f);
@@ -46,6 +48,7 @@ public sealed record Hull
                 }
             }
         }
+
         var cabin = Shape.Poly(3, 38, -66, 84, -72, 86, -30, 38, -28);
         art.Solid(cabin, Wood.Tint(0.12f), 0.7f);
         foreach (var x in new[] { 48f, 66f })
@@ -53,6 +56,7 @@ public sealed record Hull
             art.Solid(Shape.Box(x, -58, x + 11, -44, 3), Palette.Gold, 0.5f, 0.8f);
             art.Fill(Shape.Box(x + 2, -56, x + 9, -46, 2), Palette.Glass[0.3f]);
         }
+
         art.Solid(Shape.Poly(3, 34, -72, 90, -79, 90, -70, 34, -63), Stripe, 0.7f);
         var body = Shape.Smooth(-78, -44, -44, -32, -6, -27, 36, -30, 88, -46, 84, -20, 70, 8, -42, 8, -64, -12);
         art.Solid(body, Wood, 1.1f);
@@ -63,16 +67,19 @@ public sealed record Hull
             {
                 art.Line(Shape.Curve(-84, -30 + lift, 0, -16 + lift, 92, -32 + lift), Wood[-0.75f], 1.6f);
             }
+
             foreach (var x in new[] { -34f, -10f, 14f, 38f })
             {
                 art.Fill(Shape.Circle(x, -19 - MathF.Abs(x) * 0.08f, 5), Palette.Gold[-0.1f]);
                 art.Fill(Shape.Circle(x, -19 - MathF.Abs(x) * 0.08f, 3.2f), Hue.Shade(Palette.Ink, 0.8f));
             }
+
             if (Rig == Rig.Broken)
             {
                 art.Fill(Shape.Poly(1, 50, -12, 58, -20, 62, -12, 70, -16, 66, -4, 72, 2, 60, 0, 54, 4, 56, -6), Hue.Shade(Palette.Ink, 0.7f));
             }
         }
+
         art.Line(Shape.Curve(-78, -44, -44, -32, -6, -27, 36, -30, 88, -46), Wood[-0.9f], 6);
         art.Line(Shape.Curve(-78, -45, -44, -33, -6, -28, 36, -31, 88, -47), Wood[0.45f], 3.4f);
     }
@@ -86,10 +93,12 @@ public sealed record Hull
         {
             return;
         }
+
         foreach (var (low, top, wide) in main || size > 0.8f ? new[] { (0.2f, 0.6f, 1f), (0.63f, 0.92f, 0.72f) } : [(0.3f, 0.9f, 0.9f)])
         {
             Cloth(art, -high * top, -high * low, 40 * wide * size, main && wide == 1);
         }
+
         art.Solid(Shape.Smooth(1, -high - 12, 14, -high - 14, 26, -high - 8, 14, -high - 4, 1, -high - 1), Stripe, 0.8f, 0.8f);
         art.Fill(Shape.Circle(0, -high - 13, 2.8f), Palette.Gold[0.1f]);
     }
@@ -114,6 +123,7 @@ public sealed record Hull
             {
                 cloth = cloth.Minus(Shape.Poly(1, half * 0.1f, foot + 4, half * 0.3f, foot - 20, half * 0.42f, foot - 8, half * 0.7f, foot - 24, half * 0.74f, foot + 4)).Minus(Shape.Poly(1, -half * 0.6f, top + 12, -half * 0.3f, top + 16, -half * 0.46f, top + 24));
             }
+
             art.Solid(cloth, Sail, 0.9f);
             using (art.In(cloth))
             {
@@ -134,6 +144,7 @@ public sealed record Hull
                 }
             }
         }
+
         art.Line(yard, Wood[-0.9f], 5.6f);
         art.Line(yard, Wood[0.1f], 3);
     }

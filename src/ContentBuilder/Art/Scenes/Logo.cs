@@ -19,6 +19,7 @@ public static class Logo
         {
             all = all.Plus(letter);
         }
+
         using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 30, StrokeJoin = SKStrokeJoin.Round };
         var back = pen.GetFillPath(all)!.Plus(all);
         back = Filled(back);
@@ -30,6 +31,7 @@ public static class Logo
         {
             art.Line(letter.Moved(0, 3), Palette.Red[-1], 9);
         }
+
         foreach (var letter in letters)
         {
             var b = letter.TightBounds;
@@ -39,6 +41,7 @@ public static class Logo
                 art.Fill(letter.Minus(letter.Moved(2.5f, 3.5f)), SKColors.White, 0.6f);
             }
         }
+
         foreach (var side in new[] { -1, 1 })
         {
             using var sprig = art.At(side * 112, 92, 1.5f);

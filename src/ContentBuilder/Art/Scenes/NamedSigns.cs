@@ -36,6 +36,7 @@ public static class NamedSigns
         {
             Storybook.Figure(art, person, 51, 158 - up, 126, Everyday.Idle.At(0), false);
         }
+
         art.Line(Shape.Curve(7, 58, 14, 76, 30, 90, 48, 94, 66, 90, 82, 76, 89, 58), Palette.Gold[-0.4f], 6);
         art.Line(Shape.Curve(7, 57, 14, 75, 30, 89, 48, 93, 66, 89, 82, 75, 89, 57), Palette.Gold[0.3f], 3);
     }
@@ -84,6 +85,7 @@ public static class NamedSigns
         {
             art.Line(Shape.Lines(false, new(x, 42), new(48 + (x - 48) * 0.86f, 80)), Palette.Steel[-0.9f], 4);
         }
+
         using (art.At(48, 24, 1, -9))
         {
             art.Line(Shape.Curve(-11, -4, -8, -15, 8, -15, 11, -4), Palette.Steel[-1], 6);
@@ -100,6 +102,7 @@ public static class NamedSigns
             art.Line(Shape.Lines(false, new(x - 15, 58), new(x, 26), new(x + 15, 58)), chain, 4);
             art.Solid(Shape.Smooth(x - 20, 57, x + 20, 57, x + 13, 71, x, 76, x - 13, 71), Palette.Gold);
         }
+
         art.Solid(Shape.Box(43, 14, 53, 84, 4), Palette.Gold);
         art.Solid(Shape.Box(10, 19, 86, 30, 5), Palette.Gold);
         art.Solid(Shape.Circle(48, 15, 9), Palette.Red);
@@ -118,6 +121,7 @@ public static class NamedSigns
         {
             art.Line(Shape.Curve(x, y, x - 5, y - 7, x - 10, y - 10), skin[-0.8f], 2.2f);
         }
+
         using (art.At(36, 2, 0.26f))
         {
             Icon.Love(art);

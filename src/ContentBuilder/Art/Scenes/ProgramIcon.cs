@@ -40,6 +40,7 @@ public static class ProgramIcon
             BinaryPrimitives.WriteInt32LittleEndian(line[12..], place);
             place += pictures[i].File.Length;
         }
+
         return [.. list, .. pictures.SelectMany(static picture => picture.File)];
     }
 
@@ -68,6 +69,7 @@ public static class ProgramIcon
         {
             art.Line(part, Palette.Ink, line);
         }
+
         art.Solid(chimney, Palette.Brick, 0.8f, 0);
         art.Solid(wall, Palette.Plaster, 0.6f, 0);
         art.Fill(Shape.Box(17, 58, 79, 66), Palette.Plaster.Deep, 1);
@@ -88,6 +90,7 @@ public static class ProgramIcon
             Bush(art, 17, Palette.Blossom[0.2f]);
             Bush(art, 79, Palette.Gold[0.2f]);
         }
+
         art.Solid(heart, Palette.Cream, 0.4f, 0);
     }
 

@@ -33,6 +33,7 @@ public abstract class Scenery(SKColor air)
         {
             motion.Frames[0].Place(art.Canvas, new(x, y), scale, flip);
         }
+
         art.Canvas.Restore();
     }
 
@@ -44,6 +45,7 @@ public abstract class Scenery(SKColor air)
         {
             puffs = puffs.Plus(Shape.Ellipse(px, py, rx, ry));
         }
+
         art.Fill(puffs, SKColors.White.Alpha(0.5f), 5);
         art.Fill(puffs, new(0, -84), new(0, 12), SKColors.White, SKColors.White, Hue.Mix(Palette.Foam, Palette.Sky[0.5f], 0.3f));
     }

@@ -40,14 +40,17 @@ public static class Showcase
                 yield return ($"Icons/Facility/{path.Split('/')[^1].Replace("_", "")}", () => Of(make()));
             }
         }
+
         foreach (var name in FacilityBook.Ranked.Keys)
         {
             yield return ($"Icons/Facility/{name}", () => Of(FacilityBook.Ranked[name](1).Draw()));
         }
+
         foreach (var (pen, animal) in herds)
         {
             yield return ($"Icons/Shop/{pen}Animal", () => Fit([(Catalogue.Animals[animal]().First().Frames[0], default)]));
         }
+
         yield return ("Icons/Facility/Land", () => Icon.Draw(Icon.LandDeed));
         yield return ("Icons/Facility/Maid", () => Portrait(Household.Maid));
         var university = new Lazy<Picture>(() => Of(Services.University.Draw()));
@@ -64,14 +67,17 @@ public static class Showcase
         {
             return [(CropBook.All.First().Value.Plants(Crop.Stages - 1), default)];
         }
+
         if (Orchard.All.TryGetValue(name, out var tree))
         {
             return sprite.Spots.Where(s => s.Key.StartsWith("fruit")).Select(s => (tree.Hang(FruitTree.Stages - 1), s.Value));
         }
+
         if (herds.FirstOrDefault(h => h.Pen == name && name != "Stable").Animal is not { } animal)
         {
             return [];
         }
+
         var frame = Catalogue.Animals[animal]().First().Frames[0];
         var building = FacilityBook.Fixed[name]();
         return new[] { (0.74f, 0.42f), (0.36f, 0.8f), (0.72f, 0.8f) }.Select(p => (frame, Iso.At(building.Width * p.Item1, building.Depth * p.Item2)));
@@ -86,29 +92,35 @@ public static class Showcase
         {
             layers.Add((floor, default));
         }
+
         if (sprite.Shadow is { } shadow)
         {
             layers.Add((shadow, default));
         }
+
         layers.AddRange(sprite.Motions.Where(m => m.Behind && !m.Working).Select(m => (m.Frames[0], default(SKPoint))));
         if (sprite.Joints.TryGetValue(Edge.LeftTop, out var back))
         {
             layers.Add((back, default));
         }
+
         layers.Add((sprite.Body, default));
         if (sprite.Joints.TryGetValue(Edge.RightBottom, out var front))
         {
             layers.Add((front, default));
         }
+
         layers.AddRange(sprite.Motions.Where(m => !m.Behind && !m.Working).Select(m => (m.Frames[0], default(SKPoint))));
-        if (more != null)
+        if (more is not null)
         {
             layers.AddRange(more(sprite));
         }
+
         if (sprite.Front is { } near)
         {
             layers.Add((near, default));
         }
+
         return Fit([.. layers.Where(l => l.Item1.Image.Width > 8)]);
     }
 
@@ -121,6 +133,7 @@ public static class Showcase
             bounds.Offset(at);
             whole = whole.IsEmpty ? bounds : SKRect.Union(whole, bounds);
         }
+
         float size = Math.Min(1.4f, Math.Min(Width / whole.Width, Height / whole.Height));
         return Paint(whole.Width * size, whole.Height * size, canvas =>
         {

@@ -38,6 +38,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Cloud(art, x, y, size);
         }
+
         FarHills(art);
         var hill = Under(-60, 452, 90, 408, 300, 384, 520, 370, 700, 366, 900, 378, 1110, 404, 1340, 450);
         Grass(art, hill, 366, 0.6f, 0.16f);
@@ -45,6 +46,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Way(art, 0.14f, (650, 396, 16), (628, 424, 22), (668, 462, 34), (640, 520, 58), (640, 580, 80));
         }
+
         Houses(art);
         var meadow = Under(-60, 540, 140, 520, 380, 528, 640, 542, 900, 528, 1140, 518, 1340, 540);
         Grass(art, meadow, 518, 1.1f, 0);
@@ -52,14 +54,17 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Way(art, 0, (640, 530, 62), (632, 580, 92), (648, 650, 150), (640, 740, 220));
         }
+
         foreach (var (x, y, size) in new[] { (-130f, 600f, 1.1f), (1420f, 596f, 1.1f), (-40f, 566f, 0.8f), (1330f, 562f, 0.8f) })
         {
             Tree(art, new Tree(Palette.Leaf) { Fruit = size > 1 ? Palette.Red : Palette.Orange }, x, y, size, 0);
         }
+
         foreach (var (x, y) in new[] { (-200f, 640f), (20f, 590f), (1270f, 588f), (1490f, 640f) })
         {
             Thing(art, new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite((int)y), x, y, 1, 0);
         }
+
         art.Fill(Shape.Box(left, 600, right, Height), new(0, 600), new(0, Height), Palette.Grass.Deep.Alpha(0), Palette.Grass.Deep.Alpha(0.35f));
         Waiting(art);
     }
@@ -89,6 +94,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             surface.Canvas.Scale(-1, 1);
         }
+
         new Doll(person, Math.Max(1, tall / 500 * sharp)).Draw(surface.Canvas, 0, 0, tall / 500, pose);
         using var figure = surface.Snapshot();
         art.Canvas.DrawImage(figure, SKRect.Create(x - wide, y - high, wide * 2, high + foot), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
@@ -102,6 +108,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Cloud(art, x, y, size);
         }
+
         FarHills(art);
         var hill = Under(-60, 420, 160, 396, 420, 400, 700, 424, 980, 402, 1340, 380);
         Grass(art, hill, 390, 0.6f, 0.16f);
@@ -123,6 +130,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Way(art, 0, (left - 40, 546, 42), (-40, 548, 42), (300, 545, 46), (620, 545, 46), (900, 552, 46), (1040, 560, 40));
         }
+
         (Person, float, float)[] line =
         [
             (Family.Grandfather, 88, 0), (Family.Grandmother, 186, 0.5f), (Family.Father, 300, 0.15f), (Family.Mother, 402, 0.6f), (Family.Girl, 496, 0.1f), (Family.YoungWoman, 596, 0.7f),
@@ -132,6 +140,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Figure(art, person, x, 566, 206, Everyday.Walk.At(step * 0.84f), true);
         }
+
         art.Fill(Shape.Box(left, 560, right, Height), new(0, 560), new(0, 640), Palette.Grass.Deep.Alpha(0), Hue.Mix(Palette.Grass.Deep, Palette.Ink, 0.25f).Alpha(0.95f));
         art.Fill(Shape.Box(left, 0, right, Height), Hue.Hex(0xFFC27A).Alpha(0.06f));
     }
@@ -143,6 +152,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         {
             Tree(art, new Conifer(Palette.Pine), x, y, size, 0.24f);
         }
+
         Tree(art, new Conifer(Palette.Pine), 110, 424, 0.5f, 0.26f);
         Tree(art, new Conifer(Palette.Pine), 1224, 428, 0.5f, 0.28f);
         Tree(art, new Conifer(Palette.Pine), 1180, 420, 0.4f, 0.3f);
@@ -203,6 +213,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
                     }
                 }
             }
+
             for (var i = 0; i < 15; i++)
             {
                 float x = 170 + i * 58 + art.Dice.Wobble(24), y = 360 + art.Dice.Wobble(8), r = art.Dice.Between(7, 12);
@@ -221,6 +232,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
             {
                 art.Fill(Shape.Box(left, 0, right, Height), Air.Alpha(haze));
             }
+
             art.Fill(Shape.Box(left, 0, right, Height), new(0, top), new(0, top + 90), Palette.GrassLight.Alpha(0.7f), Palette.GrassLight.Alpha(0));
             art.Line(hill, Far(Palette.GrassLight, 0.35f).Alpha(0.9f), 5, 1.2f);
         }

@@ -21,6 +21,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             WorldMap.Whale.Place(art.Canvas, default, 1, true);
         }
+
         sea.Gulls(art, 250, 66); }),
         ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 312, 206, 1, -4); foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) })
         {
@@ -84,6 +85,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             sea.House(art, make(), 196 + x * 1.15f, 178 + y * 0.8f, 0.42f, 0);
         }
+
         var wall = Shape.Box(-10, 196, Width + 10, 222);
         art.Fill(wall, new(0, 196), new(0, 222), Palette.Stone[0.1f], Palette.Stone[-0.7f]);
         using (art.In(wall))
@@ -96,6 +98,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 }
             }
         }
+
         art.Fill(Shape.Box(-10, 190, Width + 10, 199), new(0, 190), new(0, 199), Palette.Stone[0.6f], Palette.Stone[0.2f]);
         art.Line(Shape.Lines(false, new(-10, 199.5f), new(Width + 10, 199.5f)), Palette.Stone[-1], 1.6f);
         sea.Wave(art, 224, 0.6f, 4);
@@ -107,6 +110,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 Solids.Drum(art, 5, 0, 11, Palette.DarkWood);
             }
         }
+
         foreach (var (x, ramp) in new[] { (66f, Palette.Wood), (82f, Palette.Sky), (74f, Palette.Wood) })
         {
             using (art.At(x, x == 74 ? 174 : 194))
@@ -114,6 +118,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 Solids.Drum(art, 8.5f, 0, 15, ramp);
             }
         }
+
         sea.Vessel(art, 382, 240, 0.94f, -2, new Hull { Stripe = isle.Colour, Crest = isle.Emblem });
     });
 
@@ -125,6 +130,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             art.Glow(all, new(70, 20), 260, Hue.Hex(0xFFFBEE).Alpha(0.85f), Hue.Hex(0xFFFBEE).Alpha(0.25f), Hue.Hex(0xFFFBEE).Alpha(0));
         }
+
         foreach (var (x, y, size) in new[] { (60f, 74f, 0.5f), (270f, 48f, 0.62f), (430f, 92f, 0.5f), (160f, 118f, 0.28f) })
         {
             if (weather.Gloomy)
@@ -136,6 +142,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 Cloud(art, x, y, size);
             }
         }
+
         art.Fill(Shape.Box(0, horizon, Width, Height), new(0, horizon), new(0, Height), Hue.Mix(weather.Sea[0.4f], weather.Low, 0.35f), weather.Sea[0], weather.Sea[-0.35f]);
         art.Line(Shape.Lines(false, new(0, horizon), new(Width, horizon)), Palette.Foam.Alpha(0.5f), 1.4f);
         for (var i = 0; i < 5; i++)
@@ -166,6 +173,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
             b.Close();
             return b.Detach();
         }
+
         var body = Body(0);
         art.Fill(body, new(0, y - high * 0.6f), new(0, y + 34 * size + high + 8), weather.Sea[0.42f - size * 0.2f], weather.Sea[0.05f - size * 0.25f], weather.Sea[-0.1f - size * 0.25f].Alpha(0));
         art.Fill(body.Minus(Body(1.4f + 2.2f * size + high * 0.12f)), Palette.Foam.Alpha(Math.Min(1, 0.6f + size * 0.3f)));
@@ -191,12 +199,14 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             above.LineTo(ax, ay);
         }
+
         above.Close();
         art.Fill(Shape.Ellipse(0, 6, 86, 11), weather.Sea.Deep.Alpha(0.4f), 4);
         using (art.In(above.Detach())) using (art.At(0, 0, 1, lean))
         {
             ship.Place(art.Canvas, default, 1, right);
         }
+
         art.Line(Shape.Curve(lap[2..^2]), Palette.Foam, 3.4f);
         art.Line(Shape.Curve(-56, 8, -24, 5, 12, 9, 48, 5), Palette.Foam.Alpha(0.6f), 2.2f);
     }
@@ -207,6 +217,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             thing();
         }
+
         art.Fill(Shape.Smooth(x - 26, y, x, y - 5, x + 26, y, x + 18, y + 22, x - 18, y + 22), new(0, y - 4), new(0, y + 20), weather.Sea[0], weather.Sea[-0.15f].Alpha(0));
         art.Line(Shape.Curve(x - 26, y, x - 12, y - 4, x, y - 1, x + 12, y - 5, x + 26, y), Palette.Foam, 2.2f);
     }
@@ -260,6 +271,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             art.Fill(Shape.Circle(x + dx * size, y + dy * size, r * size), Palette.Foam.Alpha(0.9f));
         }
+
         var skin = Palette.Blue.Toward(Palette.Glass, 0.6f);
         using (art.At(x, y - 22 * size, size, turn))
         using (art.Edged(Hue.Outline(skin.Base), new SKRect(-80, -60, 80, 60), 1.8f))
@@ -272,6 +284,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
             {
                 art.Fill(Shape.Smooth(-54, 6, -30, 4, 0, 3, 30, 9, 20, 22, -44, 20), Palette.Foam);
             }
+
             art.Solid(Shape.Smooth(-12, 4, 2, 4, 6, 22, -4, 18), skin.Tint(-0.1f), 0.8f);
             art.Fill(Shape.Circle(-30, -3, 2.6f), Palette.Ink);
             art.Line(Shape.Curve(-50, 5, -42, 5, -36, 2), Palette.Ink.Alpha(0.7f), 1.5f);
@@ -284,6 +297,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             art.Fill(Shape.Ellipse(x, y, wide * 0.5f, high), SKColors.White.Alpha(alpha), 16);
         }
+
         art.Fill(Shape.Box(-10, -10, Width + 10, Height + 10), SKColors.White.Alpha(0.2f));
     }
 
@@ -322,6 +336,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 art.Line(Shape.Curve(m.X - w * 1.1f, m.Y - 4, m.X - w * 0.4f, m.Y + w * 0.2f + 3, m.X + w * 0.5f, m.Y + w * 0.16f, m.X + w * 1.1f, m.Y - 9), (i % 2 == 0 ? Palette.Foam : Hue.Hex(0x465382)).Alpha(0.55f), 2.4f + k * 4);
             }
         }
+
         for (var i = 0; i < 12; i++)
         {
             var a = i / 12f * MathF.Tau;
@@ -335,6 +350,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             art.Solid(Shape.Cloud(art.Dice, x + dx, y + dy, r, r * 0.9f, 7), Palette.Stone.Tint(0.4f), 0.6f);
         }
+
         art.Solid(Shape.Circle(x - 44, y + 2, 6), Palette.Iron);
         foreach (var dy in new[] { -4f, 3f })
         {

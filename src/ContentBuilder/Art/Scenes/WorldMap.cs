@@ -39,6 +39,7 @@ public static class WorldMap
                 art.Line(Shape.Curve(40, 8, 37, 40, 41, 72), Colour.Deep.Alpha(0.25f), 5, 2);
                 art.Line(Shape.Curve(77, 12, 74, 44, 78, 78), Colour.Deep.Alpha(0.25f), 5, 2);
             }
+
             using (art.At(55 - 17, 43 - 17, 34 / Icon.Size))
             {
                 Emblem(art);
@@ -83,8 +84,10 @@ public static class WorldMap
                 {
                     art.Canvas.Scale(-1, 1);
                 }
+
                 Harbour.Jetty(art, 2.2f);
             }
+
             foreach (var (make, x, y) in Town)
             {
                 var building = make();
@@ -151,6 +154,7 @@ public static class WorldMap
         {
             isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
         }
+
         foreach (var (_, _, _, c) in Lanes)
         {
             var way = new SKPathBuilder();
@@ -169,12 +173,14 @@ public static class WorldMap
             using (art.At(0, 0, 1, arm * 72))
             {
                 SKPoint At(float k, float wide) { var a = k * 3.6f; var r = 34 + k * 205 + wide; return new(MathF.Cos(a) * r, MathF.Sin(a) * r); }
+
                 var cloud = Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, -30 * MathF.Sin(i / 12f * 3) - 2)), .. Enumerable.Range(0, 12).Select(i => At(1 - i / 12f, 34 * MathF.Sin((1 - i / 12f) * 3.1f) + 2))], true);
                 art.Fill(cloud.Moved(4, 9), Palette.Water.Deep.Alpha(0.35f), 6);
                 art.Fill(cloud, default(SKPoint), new SKPoint(0, 230), Hue.Hex(0xC9D5E6), SKColors.White);
                 art.Line(Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, 2))], false), Hue.Hex(0x8EA3C4).Alpha(0.6f), 5);
             }
         }
+
         art.Fill(Shape.Circle(0, 0, 34), Palette.Water[-0.3f]);
         art.Line(Shape.Circle(0, 0, 35), SKColors.White, 6);
     }, 0);
@@ -188,6 +194,7 @@ public static class WorldMap
         {
             Surfacing(art);
         }
+
         art.Line(Shape.Curve(lap), Palette.Foam, 3.4f);
         art.Line(Shape.Curve(-64, 22, -30, 19, 8, 23, 40, 19), Palette.Foam.Alpha(0.6f), 2.2f);
     }, 0);
@@ -204,6 +211,7 @@ public static class WorldMap
                 art.Line(Shape.Curve(x, 8, x + 3, 14, x + 2, 22), Palette.Water[-0.2f], 1.8f);
             }
         }
+
         art.Fill(Shape.Ellipse(-56, -8, 4.6f, 5.4f), Palette.Ink);
         art.Fill(Shape.Circle(-57.4f, -10, 1.7f), SKColors.White);
         art.Line(Shape.Curve(-80, 2, -70, 6, -62, 2), Palette.Ink, 2.4f);
@@ -238,6 +246,7 @@ public static class WorldMap
         {
             motion.Frames[0].Place(art.Canvas, at, size);
         }
+
         sprite.Front?.Place(art.Canvas, at, size);
     }
 
@@ -254,6 +263,7 @@ public static class WorldMap
                 art.Fill(Shape.Lines(true, new(0, 0), new(9, -9), new(0, -length)), turn == 0 ? Palette.Red[-0.5f] : Palette.Cream[-0.9f]);
             }
         }
+
         art.Solid(Shape.Circle(0, 0, 8), Palette.Gold);
     }
 }

@@ -30,10 +30,12 @@ public static class Catalogue
         {
             yield return ($"Prefabs/Facility/{name}", () => building().Draw());
         }
+
         foreach (var (name, tree) in Orchard.All)
         {
             yield return ($"Prefabs/Facility/{name}", () => tree.Building.Draw());
         }
+
         foreach (var (name, building) in FacilityBook.Ranked)
         {
             for (var i = 0; i < Homes.Classes; i++)
@@ -42,10 +44,12 @@ public static class Catalogue
                 yield return (RankPath(name, rank), () => building(rank).Draw());
             }
         }
+
         foreach (var (name, make) in DecorationBook.All)
         {
             yield return ($"Prefabs/Decoration/{name}", make);
         }
+
         foreach (var (name, building) in FacilityBook.Wild)
         {
             for (var i = 0; i < Wilderness.Looks; i++)
@@ -54,19 +58,23 @@ public static class Catalogue
                 yield return ($"Prefabs/Obstacle/{name}_{look}", () => building(look).Draw());
             }
         }
+
         for (var i = 0; i < 8; i++)
         {
             var kind = i;
             yield return ($"Prefabs/UntappedLand/Untapped0{kind}", () => Wilderness.Land(kind).Draw());
         }
+
         foreach (var (name, building) in Fairground.All)
         {
             yield return ($"Prefabs/Event/{name}", () => building().Draw());
         }
+
         foreach (var (name, building) in FacilityBook.Sites)
         {
             yield return ($"Prefabs/Construction/{name}", () => building().Draw());
         }
+
         foreach (var (width, depth) in new[] { (1, 1), (1, 2), (1, 3), (2, 1), (2, 2), (2, 3), (3, 1), (3, 2), (3, 3), (4, 4) })
         {
             // Tables count u, towards the lower left, before v.
@@ -81,18 +89,22 @@ public static class Catalogue
         {
             yield return ($"Icons/Item/{name}", () => Icon.Draw(icon));
         }
+
         foreach (var (name, icon) in Icon.Awards)
         {
             yield return ($"Icons/Item/{name}", () => Icon.Draw(icon));
         }
+
         foreach (var (name, emblem) in Emblems.All)
         {
             yield return ($"Emblem/{name}", () => Icon.Draw(emblem));
         }
+
         foreach (var (i, behind, before) in new[] { (1, 1, 0), (2, 2, 0), (3, 3, 0), (4, 3, 1), (5, 3, 2), (6, 4, 3) })
         {
             yield return ($"Icons/Purchase/ChargeIcon0{i}", () => Icon.Draw(art => Icon.Crystals(art, behind, before)));
         }
+
         foreach (var (name, crop) in CropBook.All)
         {
             for (var i = 0; i < Crop.Stages; i++)
@@ -101,6 +113,7 @@ public static class Catalogue
                 yield return ($"Field/Crop/{name}_{stage}", () => crop.Plants(stage));
             }
         }
+
         foreach (var (name, tree) in Orchard.All)
         {
             for (var i = 0; i < FruitTree.Stages; i++)
@@ -109,10 +122,12 @@ public static class Catalogue
                 yield return ($"Field/Fruit/{name}_{stage}", () => tree.Hang(stage));
             }
         }
+
         foreach (var (name, away, loaded) in new[] { ("truck", false, false), ("truck_loaded", false, true), ("truck_away", true, false), ("truck_away_loaded", true, true) })
         {
             yield return ($"Field/Order/{name}", () => Draw(art => Post.Truck(art, away, loaded)));
         }
+
         foreach (var (name, ready, crest) in new (string, bool, Action<Art>?)[]
         {
             ("sheet", false, null), ("sheet_ready", true, null), ("sheet_king", false, Icon.Crown), ("sheet_king_ready", true, Icon.Crown), ("sheet_princess", false, Icon.Love), ("sheet_princess_ready", true, Icon.Love),
@@ -120,6 +135,7 @@ public static class Catalogue
         {
             yield return ($"Field/Order/{name}", () => Picture.Draw(new(-30, -30, 30, 30), art => Post.Sheet(art, ready, crest), 0.8f));
         }
+
         foreach (var (name, ramp) in new[] { ("cart0", Palette.Red), ("cart1", Palette.Green), ("cart2", Palette.Sky) })
         {
             yield return ($"Field/Cart/{name}", () => Draw(art => Post.Cart(art, ramp)));
@@ -136,11 +152,13 @@ public static class Catalogue
         {
             yield return mark;
         }
+
         foreach (var (name, ship) in Fleet.All)
         {
             yield return (Fleet.Folder + name, () => Draw(art => ship.Draw(art, false)));
             yield return (Fleet.Folder + name + "_away", () => Draw(art => ship.Draw(art, true)));
         }
+
         yield return (Fleet.Folder + "wash", () => Picture.Draw(new(-120, -60, 120, 60), art => Harbour.Wash(art, 60), 0));
     }
 

@@ -30,6 +30,7 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
         {
             pose[bone == Bone.HandR ? near : bone == Bone.HandL ? far : bone] = track.At(time);
         }
+
         Drag.Add(pose, tracks, time, Seconds);
         pose.Eyes = Latest(time, key => key.Eyes) ?? "";
         pose.Mouth = Latest(time, key => key.Mouth) ?? "";
@@ -71,6 +72,7 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
         {
             pose.Things[hand] = thing;
         }
+
         if (shape is { } told)
         {
             pose.Hands[hand] = told;
@@ -91,9 +93,11 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
             {
                 continue;
             }
+
             last = key;
             latest = key.Time <= time ? key : latest;
         }
+
         return (latest ?? last) is { } found ? said(found) : default;
     }
 }

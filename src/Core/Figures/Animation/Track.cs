@@ -14,6 +14,7 @@ public sealed class Track(IReadOnlyList<(float Time, Bend Bend)> keys)
         {
             next++;
         }
+
         var (from, to) = (Key(next - 1), Key(next));
         float span = to.Time - from.Time, t = (time - from.Time) / span;
         float t2 = t * t, t3 = t2 * t;

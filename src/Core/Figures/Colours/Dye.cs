@@ -29,6 +29,7 @@ public sealed class Dye(IReadOnlyDictionary<Channel, Ramp> colours)
             {
                 continue;
             }
+
             float line = alpha - shade - middle - light;
             picture[i] += isPainted ? shade : Blend(ramp.Line.R, ramp.Shade.R, ramp.Base.R, ramp.Light.R);
             picture[i + 1] += isPainted ? middle : Blend(ramp.Line.G, ramp.Shade.G, ramp.Base.G, ramp.Light.G);

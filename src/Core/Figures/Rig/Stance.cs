@@ -35,6 +35,7 @@ public sealed class Stance
         {
             places[(int)joint.Bone] = Local(joint.Bone, joint.X, joint.Y, joint.Pivot) * places[(int)joint.Parent];
         }
+
         PlaceArm(Bone.ArmL, Bone.HandL, ShoulderL);
         PlaceArm(Bone.ArmR, Bone.HandR, ShoulderR);
         PlaceLeg(Bone.LegL, Bone.FootL, HipL);
@@ -84,6 +85,7 @@ public sealed class Stance
         {
             freeElbows[(int)arm] = true;
         }
+
         places[(int)arm] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(shoulder) * places[(int)Bone.Body];
         places[(int)hand] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(shoulder + end) * places[(int)Bone.Body];
     }

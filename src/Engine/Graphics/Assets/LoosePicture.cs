@@ -47,12 +47,14 @@ internal sealed class LoosePicture(string name, string pages, Size size, LateFil
                 {
                     continue;
                 }
+
                 picture.ahead = null;
                 if (decoded.IsCompletedSuccessfully)
                 {
                     ((Pixels)decoded.Result!).Dispose();
                 }
             }
+
             Waiting.RemoveAt(i);
         }
     }
@@ -65,10 +67,12 @@ internal sealed class LoosePicture(string name, string pages, Size size, LateFil
         {
             return Texture.White;
         }
+
         if (IsOnPage)
         {
             return page!;
         }
+
         page = PutOnPage(gpu);
         place = this.place;
         return page;

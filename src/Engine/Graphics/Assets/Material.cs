@@ -74,6 +74,7 @@ public sealed class Material : EngineObject
         {
             return;
         }
+
         values = source.values.AsSpan(0, source.count).ToArray();
         count = source.count;
         isSignatureStale = true;
@@ -108,6 +109,7 @@ public sealed class Material : EngineObject
             {
                 Sign();
             }
+
             return signature;
         }
     }
@@ -123,6 +125,7 @@ public sealed class Material : EngineObject
                 sum = sum * 31 + texture.See();
             }
         }
+
         return sum;
     }
 
@@ -145,6 +148,7 @@ public sealed class Material : EngineObject
                 return i;
             }
         }
+
         return -1;
     }
 
@@ -157,12 +161,14 @@ public sealed class Material : EngineObject
             {
                 Array.Resize(ref values, Math.Max(4, count * 2));
             }
+
             values[index = count++].Name = string.Intern(name);
         }
         else if (values[index].Texture == texture && values[index].Numbers == numbers)
         {
             return;
         }
+
         values[index].Numbers = numbers;
         values[index].Texture = texture;
         isSignatureStale = true;
@@ -181,10 +187,12 @@ public sealed class Material : EngineObject
             {
                 continue;
             }
+
             var numbers = MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in value.Numbers));
             var seed = ((long)value.Name.GetHashCode() << 32) + (value.Texture?.Serial ?? 0);
             sum += XxHash3.HashToUInt64(numbers, seed);
         }
+
         signature = sum;
         Clip = new ClipRegion(GetVector("_ClipRange"), GetVector("_ClipArgs"));
     }

@@ -25,6 +25,7 @@ internal sealed class MaterialLoader : IAssetLoader
         {
             yield return (shader, typeof(Shader));
         }
+
         foreach (var value in Values(entry))
         {
             if (value.Value.ValueKind is JsonValueKind.String && !value.Value.GetString()!.StartsWith('#'))
@@ -45,6 +46,7 @@ internal sealed class MaterialLoader : IAssetLoader
         {
             material.Color = Color.Parse(color);
         }
+
         foreach (var value in Values(entry))
         {
             if (value.Value.ValueKind is JsonValueKind.Number)
@@ -64,6 +66,7 @@ internal sealed class MaterialLoader : IAssetLoader
                 material.SetTexture(value.Name, (Texture)needed[next++]);
             }
         }
+
         return material;
     }
 
@@ -83,6 +86,7 @@ internal sealed class MaterialLoader : IAssetLoader
                 vector[index++] = number.GetSingle();
             }
         }
+
         return vector;
     }
 }

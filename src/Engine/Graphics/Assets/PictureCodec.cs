@@ -19,6 +19,7 @@ internal static unsafe class PictureCodec
         {
             return pixels;
         }
+
         pixels.Dispose();
         throw new InvalidDataException($"The picture is damaged ({result}).");
     }
@@ -39,6 +40,7 @@ internal static unsafe class PictureCodec
         {
             return codec;
         }
+
         codec.Dispose();
         throw new InvalidDataException($"A picture of {width} x {height} pixels is too large.");
     }

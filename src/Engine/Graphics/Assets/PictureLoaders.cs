@@ -26,6 +26,7 @@ internal sealed class TextureLoader : IAssetLoader
         {
             texture.Upload();
         }
+
         return texture;
     }
 }
@@ -56,6 +57,7 @@ internal sealed class SpriteLoader : IAssetLoader
             var size = rect is [_, _, var wide, var high] ? new Size((int)wide, (int)high) : throw new FormatException($"'{entry.Name}' doesn't tell its size.");
             return new Sprite(new LoosePicture(entry.Name, entry.Text("pages") ?? "", size, file), pivot, pixelsPerUnit, border, margin, entry.Name);
         }
+
         var texture = (Texture)needed[0];
         var area = rect is [var x, var y, var width, var height] ? new RectangleF(x, y, width, height) : new RectangleF(0, 0, texture.Width, texture.Height);
         return new Sprite(texture, area, pivot, pixelsPerUnit, border, margin, entry.Name);

@@ -32,6 +32,7 @@ internal static class PicturePages
         {
             Groups.Add(group, pages = []);
         }
+
         if (pixels.Width > Width)
         {
             // Scenes that fill the window are never seen small, and to copy one takes as long as a frame.
@@ -40,6 +41,7 @@ internal static class PicturePages
             pages.Add(scene);
             return scene.WriteAll(pixels);
         }
+
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
         var isLarge = size.Width > Width || size.Height > Height || size.Width * size.Height > Width * Height / 4;
         foreach (var page in pages)
@@ -63,6 +65,7 @@ internal static class PicturePages
         {
             return;
         }
+
         nextLook = FrameClock.Time + TimeBetweenLooks;
         Texture.PackUnused();
         LoosePicture.LetGoUnseen();
@@ -76,6 +79,7 @@ internal static class PicturePages
                 {
                     continue;
                 }
+
                 texture.Destroy();
                 pages.RemoveAt(i);
             }
@@ -110,16 +114,19 @@ internal static class PicturePages
                 {
                     top = Math.Max(top, filled[column + i]);
                 }
+
                 if (top < bestTop)
                 {
                     (bestTop, best) = (top, column);
                 }
             }
+
             place = new Point(best * Grain, bestTop);
             if (best < 0 || bestTop + size.Height > height)
             {
                 return false;
             }
+
             filled.AsSpan(best, span).Fill(bestTop + size.Height);
             return true;
         }

@@ -65,12 +65,14 @@ internal sealed unsafe class Pixels : IDisposable
                 {
                     continue;
                 }
+
                 const uint mask = 0x00FF00FF, rounding = 0x00020002;
                 var even = ((a & mask) + (b & mask) + (c & mask) + (d & mask) + rounding) >> 2 & mask;
                 var odd = ((a >> 8 & mask) + (b >> 8 & mask) + (c >> 8 & mask) + (d >> 8 & mask) + rounding) >> 2 & mask;
                 row[x] = even | odd << 8;
             }
         }
+
         return half;
     }
 
@@ -88,6 +90,7 @@ internal sealed unsafe class Pixels : IDisposable
         {
             return;
         }
+
         NativeMemory.Free(memory);
         memory = null;
     }

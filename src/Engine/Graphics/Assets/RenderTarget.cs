@@ -14,6 +14,7 @@ public sealed unsafe class RenderTarget : EngineObject
         {
             throw new ArgumentOutOfRangeException(nameof(width), $"A render target can't be {width} x {height}.");
         }
+
         (Width, Height, Name) = (width, height, name);
         Texture = new Texture(name, width, height);
     }
@@ -42,10 +43,12 @@ public sealed unsafe class RenderTarget : EngineObject
         {
             pixels.All.Clear();
         }
+
         if (texture.Format is TextureFormat.Rgb24)
         {
             FrameReader.MakeSolid(pixels);
         }
+
         texture.MarkChanged(area);
     }
 
@@ -55,6 +58,7 @@ public sealed unsafe class RenderTarget : EngineObject
         {
             return this.frameBuffer;
         }
+
         picture = new GpuTexture(gpu, Width, Height);
         Texture.Show(picture);
         uint frameBuffer;
@@ -65,6 +69,7 @@ public sealed unsafe class RenderTarget : EngineObject
         {
             throw new InvalidOperationException($"The graphics driver can't draw into a picture of {Width} x {Height} pixels.");
         }
+
         return this.frameBuffer = frameBuffer;
     }
 
@@ -74,12 +79,14 @@ public sealed unsafe class RenderTarget : EngineObject
         {
             return;
         }
+
         MarkDestroyed();
         Texture.Destroy();
         if (picture is null || picture.Owner != Gpu.Current)
         {
             return;
         }
+
         fixed (uint* id = &frameBuffer)
         {
             Gl.DeleteFramebuffers(1, id);

@@ -42,6 +42,7 @@ public sealed class Shader : EngineObject
                     break;
             }
         }
+
         this.body = body.ToString();
         Moves = this.body.Contains("_Time");
         Snaps = this.body.Contains("SNAPS");
@@ -80,11 +81,13 @@ public sealed class Shader : EngineObject
             {
                 return shader;
             }
+
             var file = name.Replace("/", "").Replace(" ", "");
             if (typeof(Shader).Assembly.GetManifestResourceInfo(ResourceName(file)) is null)
             {
                 return null;
             }
+
             shader = new Shader(name, BuiltIn(file));
             shader.Painted = Known.Values.FirstOrDefault(known => known.body == shader.body && known.Marks == shader.Marks)?.Painted ?? shader;
             Known.Add(name, shader);
@@ -101,6 +104,7 @@ public sealed class Shader : EngineObject
             {
                 return false;
             }
+
             gpu.Program(this, false);
             return !Painted.HasFailed;
         }

@@ -21,6 +21,7 @@ public sealed class Sprite : EngineObject
         {
             throw new ArgumentOutOfRangeException(nameof(pixelsPerUnit));
         }
+
         (this.texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
         Margin = margin / pixelsPerUnit;
         var whole = new Vector2(area.Width, area.Height) / pixelsPerUnit;
@@ -45,11 +46,13 @@ public sealed class Sprite : EngineObject
             {
                 return texture;
             }
+
             var page = loose.Show(out var place);
             if (page == texture)
             {
                 return page;
             }
+
             texture = page;
             Area = new RectangleF(place, Area.Size);
             seenWidth = 0;
@@ -86,6 +89,7 @@ public sealed class Sprite : EngineObject
             {
                 return texturePlace;
             }
+
             (seenWidth, seenHeight) = (texture.Width, texture.Height);
             return texturePlace = new Vector4(Area.Left / seenWidth, Area.Top / seenHeight, Area.Right / seenWidth, Area.Bottom / seenHeight);
         }
@@ -122,19 +126,23 @@ public sealed class Sprite : EngineObject
         {
             return true;
         }
+
         if (!(loose?.IsReady ?? texture.IsReady))
         {
             Prepare();
             return false;
         }
+
         if (!(loose?.IsOnPage ?? texture.IsOn(gpu)))
         {
             if (!isPart && FrameClock.IsLate && lastPut == FrameClock.Count)
             {
                 return false;
             }
+
             lastPut = FrameClock.Count;
         }
+
         Texture.Upload();
         Texture.See();
         return true;

@@ -28,10 +28,12 @@ public sealed class SpriteAtlas : EngineObject
         {
             return null;
         }
+
         if (sprites.TryGetValue(name, out var sprite) && (sprite is null || sprite.CanBeDrawn))
         {
             return sprite;
         }
+
         return sprites[name] = Source?.Invoke(name);
     }
 

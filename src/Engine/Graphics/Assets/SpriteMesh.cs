@@ -30,6 +30,7 @@ public sealed class SpriteMesh(int pointCount, ushort[] indices)
             {
                 Measure();
             }
+
             return bounds;
         }
     }
@@ -48,6 +49,7 @@ public sealed class SpriteMesh(int pointCount, ushort[] indices)
             var own = Solid[i] >= 1 ? color : color & 0xFFFFFF | (uint)(alpha * Solid[i]) << 24;
             vertices[i] = new Vertex(Vector2.Transform(Points[i], place), corner + Places[i] * size, own);
         }
+
         for (var i = 0; i < indices.Length; i++)
         {
             indices[i] = Indices[i] + first;
@@ -63,6 +65,7 @@ public sealed class SpriteMesh(int pointCount, ushort[] indices)
             low = Vector2.Min(low, point);
             high = Vector2.Max(high, point);
         }
+
         bounds = new Box(low.X, low.Y, high.X, high.Y);
     }
 

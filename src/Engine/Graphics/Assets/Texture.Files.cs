@@ -41,16 +41,19 @@ public sealed partial class Texture
         {
             return new Texture(name, file) { HasMipmaps = mipmaps };
         }
+
         var pixels = PictureCodec.Decode(file, out var isOpaque);
         var texture = new Texture(name, pixels, isOpaque ? TextureFormat.Rgb24 : TextureFormat.Rgba32) { HasMipmaps = mipmaps };
         if (mipmaps)
         {
             texture.smaller = GpuTexture.Shrink(pixels);
         }
+
         if (pixels.Length >= Worthwhile)
         {
             texture.KeepFile(file);
         }
+
         return texture;
     }
 
@@ -80,6 +83,7 @@ public sealed partial class Texture
         {
             return;
         }
+
         lastWanted = FrameClock.Time;
         ahead = Task.Run(() =>
         {
@@ -128,6 +132,7 @@ public sealed partial class Texture
         {
             return;
         }
+
         DropPixels();
         gpu?.Dispose();
         gpu = null;
@@ -136,6 +141,7 @@ public sealed partial class Texture
             unpacked.Dispose();
             Array.ForEach(versions, static version => version.Dispose());
         }
+
         ahead = null;
     }
 
@@ -155,6 +161,7 @@ public sealed partial class Texture
         {
             return;
         }
+
         if (ahead is null)
         {
             Take(PictureCodec.Decode(file, out _));
@@ -166,6 +173,7 @@ public sealed partial class Texture
             Take(unpacked);
             smaller = versions;
         }
+
         this.file = file;
     }
 }

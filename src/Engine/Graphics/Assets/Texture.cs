@@ -35,6 +35,7 @@ public sealed partial class Texture : EngineObject
         {
             throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't be {width} x {height}.");
         }
+
         Name = name;
         Format = format;
         IsReadable = true;
@@ -140,6 +141,7 @@ public sealed partial class Texture : EngineObject
                 }
             }
         }
+
         MarkChanged(area);
     }
 
@@ -157,6 +159,7 @@ public sealed partial class Texture : EngineObject
         {
             return new Color(1, 1, 1, pixel[0] / 255f);
         }
+
         return pixel[3] == 0 ? Color.Clear : new Color((float)pixel[0] / pixel[3], (float)pixel[1] / pixel[3], (float)pixel[2] / pixel[3], pixel[3] / 255f);
     }
 
@@ -171,6 +174,7 @@ public sealed partial class Texture : EngineObject
         {
             System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.All).Fill(new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A).Packed);
         }
+
         MarkChanged(new Rectangle(0, 0, Width, Height));
     }
 
@@ -185,6 +189,7 @@ public sealed partial class Texture : EngineObject
         {
             smaller = GpuTexture.Shrink(DemandReadable());
         }
+
         IsReadable = false;
         if (file is not null)
         {
@@ -209,6 +214,7 @@ public sealed partial class Texture : EngineObject
         {
             sources[i] = pieces[i].DemandReadable();
         }
+
         var packed = TexturePacker.Pack(sources, padding, largestSide, out var places);
         Take(packed);
         var shares = new RectangleF[places.Length];
@@ -216,6 +222,7 @@ public sealed partial class Texture : EngineObject
         {
             shares[i] = new RectangleF((float)places[i].X / Width, (float)places[i].Y / Height, (float)places[i].Width / Width, (float)places[i].Height / Height);
         }
+
         return shares;
     }
 
@@ -232,6 +239,7 @@ public sealed partial class Texture : EngineObject
         {
             return;
         }
+
         MarkDestroyed();
         file = null;
         DropPixels();
@@ -279,19 +287,23 @@ public sealed partial class Texture : EngineObject
         {
             return null;
         }
+
         LastDrawn = FrameClock.Time;
         if (this.gpu is not null && this.gpu.Owner != gpu)
         {
             this.gpu = null;
         }
+
         if (this.gpu is null)
         {
             Unpack();
         }
+
         if (pixels is null || this.gpu is not null && changed.IsEmpty)
         {
             return this.gpu;
         }
+
         if (this.gpu is null || this.gpu.Width != Width || this.gpu.Height != Height)
         {
             this.gpu?.Dispose();
@@ -301,12 +313,14 @@ public sealed partial class Texture : EngineObject
         {
             this.gpu.Update(pixels, changed, HasMipmaps);
         }
+
         changed = default;
         DropSmaller();
         if (!IsReadable)
         {
             DropPixels();
         }
+
         return this.gpu;
     }
 
@@ -354,6 +368,7 @@ public sealed partial class Texture : EngineObject
         {
             level.Dispose();
         }
+
         smaller = null;
     }
 

@@ -17,10 +17,12 @@ internal static class TexturePacker
             {
                 sizes[i] = new Size(Math.Max(1, (int)(pieces[i].Width * scale)), Math.Max(1, (int)(pieces[i].Height * scale)));
             }
+
             if (Place(sizes, padding, largestSide) is not var (size, found))
             {
                 continue;
             }
+
             places = found;
             var packed = new Pixels(size.Width, size.Height);
             for (var i = 0; i < pieces.Length; i++)
@@ -34,6 +36,7 @@ internal static class TexturePacker
                     Shrink(pieces[i], packed, found[i]);
                 }
             }
+
             return packed;
         }
     }
@@ -48,11 +51,13 @@ internal static class TexturePacker
             area += (long)(size.Width + padding) * (size.Height + padding);
             widest = Math.Max(widest, size.Width);
         }
+
         var order = new int[sizes.Length];
         for (var i = 0; i < order.Length; i++)
         {
             order[i] = i;
         }
+
         Array.Sort(order, (a, b) => sizes[b].Height != sizes[a].Height ? sizes[b].Height - sizes[a].Height : a - b);
 
         var (width, height) = (1, 1);
@@ -62,6 +67,7 @@ internal static class TexturePacker
             {
                 return (new Size(width, Math.Min(height, Whole(places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max() + padding))), places);
             }
+
             if (width <= height)
             {
                 width *= 2;
@@ -71,6 +77,7 @@ internal static class TexturePacker
                 height *= 2;
             }
         }
+
         return null;
     }
 
@@ -94,19 +101,23 @@ internal static class TexturePacker
                 {
                     top = Math.Max(top, filled[column + i]);
                 }
+
                 if (top < bestTop)
                 {
                     (bestTop, best) = (top, column);
                 }
             }
+
             if (best < 0 || bestTop + size.Height > height)
             {
                 return null;
             }
+
             places[index] = new Rectangle(best * Grain, bestTop, size.Width, size.Height);
             var below = (bestTop + size.Height + padding + Grain - 1) / Grain * Grain;
             filled.AsSpan(best, span).Fill(below);
         }
+
         return places;
     }
 
@@ -129,6 +140,7 @@ internal static class TexturePacker
                             sum += piece.Row(sy)[sx * 4 + channel];
                         }
                     }
+
                     row[x * 4 + channel] = (byte)(sum / ((bottom - top) * (right - left)));
                 }
             }

@@ -73,6 +73,7 @@ public sealed class Camera : Component
             {
                 return layerMask;
             }
+
             readLayers = layers;
             var names = layers.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
             return layerMask = names.Length == 0 ? -1 : Engine.Layers.Mask(names);
@@ -139,6 +140,7 @@ public sealed class Camera : Component
                 (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
                 (halfWidth, halfHeight) = (halfWidth * cos + halfHeight * sin, halfWidth * sin + halfHeight * cos);
             }
+
             return new Box(at.X - halfWidth, at.Y - halfHeight, at.X + halfWidth, at.Y + halfHeight);
         }
     }
@@ -153,6 +155,7 @@ public sealed class Camera : Component
             movedAt = bounds.Overlaps(lastBounds) ? FrameClock.Time : double.NegativeInfinity;
             lastBounds = bounds;
         }
+
         return new Sight(LayerMask, bounds, FrameClock.Time - movedAt < Unrest);
     }
 
@@ -175,6 +178,7 @@ public sealed class Camera : Component
         {
             return away;
         }
+
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         return new Vector3(away.X * cos - away.Y * sin, away.X * sin + away.Y * cos, away.Z);
     }

@@ -46,6 +46,7 @@ internal static class Cameras
             gpu.BeginFrame();
             gpu.WarmUp.Continue();
         }
+
         DrawReport.BeginFrame();
         isScreenFresh = true;
         Sorted.Clear();
@@ -57,8 +58,10 @@ internal static class Cameras
             {
                 place--;
             }
+
             Sorted.Insert(place, camera);
         }
+
         var ofWindow = Sorted.FindIndex(static camera => camera.Target is null);
         var cameras = CollectionsMarshal.AsSpan(Sorted);
         if (ofWindow < 0)
@@ -66,11 +69,13 @@ internal static class Cameras
             DrawEach(cameras);
             return;
         }
+
         DrawEach(cameras[..ofWindow]);
         if (Host.Current is { IsPictureDue: false })
         {
             return;
         }
+
         cameras = cameras[ofWindow..];
         if (HasFilter(cameras))
         {
@@ -94,6 +99,7 @@ internal static class Cameras
                 return true;
             }
         }
+
         return false;
     }
 
@@ -119,6 +125,7 @@ internal static class Cameras
             {
                 Views.Add(new View());
             }
+
             var view = Views[i];
             view.Pass = PassOf(cameras[i], null, size);
             isScreenFresh = false;
@@ -127,27 +134,33 @@ internal static class Cameras
             view.Pass.Clears = false;
             try { Fill(view.Painter, cameras[i], size, background); }
             catch (Exception e) { Log.Exception(e, cameras[i]); }
+
             changes?.Add(view.Painter);
         }
+
         for (var i = cameras.Length; i < Views.Count; i++)
         {
             // What a camera saw before it went would keep its textures in memory.
             Views[i].Painter.Begin(Matrix3x2.Identity);
         }
+
         if (changes is null)
         {
             return;
         }
+
         changes.Find();
         foreach (var area in changes.Places)
         {
             gpu!.Window.MarkNew(area);
             DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
         }
+
         if (changes.Areas.IsEmpty)
         {
             return;
         }
+
         DrawLowest(gpu!, Views[0], changes);
         for (var i = 1; i < cameras.Length; i++)
         {
@@ -163,12 +176,14 @@ internal static class Cameras
             gpu.Draw(view.Pass, view.Painter, changes.Areas);
             return;
         }
+
         var still = gpu.Window.StillPicture(ScreenSize);
         var stale = changes.StillAreas;
         if (!stale.IsEmpty)
         {
             gpu.Draw(view.Pass with { Target = still }, view.Painter, stale);
         }
+
         Painter.Begin(Matrix3x2.CreateScale(still.Width / 2f, still.Height / 2f));
         Painter.AddSamePlaces(SamePlace, still.Texture, changes.Places);
         Painter.End();
@@ -186,11 +201,13 @@ internal static class Cameras
             Draw(camera, target, size);
             return;
         }
+
         if (unfiltered is null || unfiltered.Width != size.Width || unfiltered.Height != size.Height)
         {
             unfiltered?.Destroy();
             unfiltered = new RenderTarget(size.Width, size.Height, "Unfiltered");
         }
+
         Draw(camera, unfiltered, size);
         var material = camera.Filter(unfiltered.Texture);
         Painter.Begin(Matrix3x2.Identity);
@@ -224,6 +241,7 @@ internal static class Cameras
         {
             painter.Use(null, Texture.White).AddQuad(Matrix3x2.Identity, camera.WorldBounds, default, (color with { A = 1 }).Packed);
         }
+
         var count = Gather(camera.Look());
         for (var i = 0; i < count; i++)
         {
@@ -235,6 +253,7 @@ internal static class Cameras
                 Log.Exception(e, item as EngineObject);
             }
         }
+
         painter.End();
         Array.Clear(entries, 0, count);
         DrawReport.Add(count, painter.BatchCount - (background is null ? 0 : 1));
@@ -257,10 +276,12 @@ internal static class Cameras
             {
                 return;
             }
+
             Gpu.Current!.Window.Changes.Forget();
             Gpu.Current.Window.MarkNew(new Rectangle(0, 0, pass.Width, pass.Height));
             DrawReport.AddRedrawn(1);
         }
+
         Gpu.Current?.Draw(pass, Painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
         pass.Target?.Texture.MarkDrawnInto();
     }
@@ -273,6 +294,7 @@ internal static class Cameras
         {
             entries = new Entry[all.Length * 2];
         }
+
         var count = 0;
         foreach (var item in all)
         {
@@ -281,9 +303,11 @@ internal static class Cameras
             {
                 continue;
             }
+
             entry.Item = item;
             count++;
         }
+
         entries.AsSpan(0, count).Sort();
         return count;
     }

@@ -82,6 +82,7 @@ internal sealed class PictureChanges
             this.size = size;
             isForgotten = true;
         }
+
         next.Clear();
         nextByLook.Clear();
         lastLowestCount = lowestCount;
@@ -105,6 +106,7 @@ internal sealed class PictureChanges
                 look = (long)view ^ LookOf(shared);
                 limits = shared.Clip.IsNone ? window : shared.Clip.Bounds.Moved(toPixels).Cut(window);
             }
+
             var corners = painter.Vertices.Slice(piece.FirstVertex, piece.VertexCount);
             piece.Place = Around(corners, toPixels).Cut(limits);
             piece.Order = next.Count;
@@ -117,6 +119,7 @@ internal sealed class PictureChanges
                 }
             }
         }
+
         if (lowestCount < 0)
         {
             lowestCount = next.Count;
@@ -142,6 +145,7 @@ internal sealed class PictureChanges
         {
             look = look * 0x9E3779B97F4A7C15 + 1;
         }
+
         next.Add(new SeenPiece { Look = look, Place = place, Since = FrameClock.Time });
     }
 
@@ -162,6 +166,7 @@ internal sealed class PictureChanges
             low = Vector2.Min(low, corner.Position);
             high = Vector2.Max(high, corner.Position);
         }
+
         var box = new Box(low.X, low.Y, high.X, high.Y).Moved(toPixels);
         return new Box(box.Left - Margin, box.Bottom - Margin, box.Right + Margin, box.Top + Margin);
     }
@@ -188,12 +193,14 @@ internal sealed class PictureChanges
             DrawAll();
             return;
         }
+
         changed.Collect(areas);
         if (HasManyParts())
         {
             changed.Mark(Around(areas));
             changed.Collect(areas);
         }
+
         HasStill = still.Any;
         if (HasStill)
         {
@@ -201,6 +208,7 @@ internal sealed class PictureChanges
             {
                 still.LeaveOutFew(changed.Tiles);
             }
+
             changed.Collect(lowestAreas, still.Levels);
             if (changed.Share > Most && lowestAreas.Count > MostPatches)
             {
@@ -226,8 +234,10 @@ internal sealed class PictureChanges
             {
                 parts += place.Overlaps(area.Place.ToBox()) ? 1 : 0;
             }
+
             more += Math.Max(0, parts - 1);
         }
+
         return more > MostParts;
     }
 
@@ -238,6 +248,7 @@ internal sealed class PictureChanges
         {
             all = Rectangle.Union(all, area.Place);
         }
+
         return all.ToBox();
     }
 
@@ -247,11 +258,13 @@ internal sealed class PictureChanges
         {
             newPlaces = new int[last.Count * 2];
         }
+
         Array.Fill(newPlaces, -1);
         if (places.Length < next.Count)
         {
             (places, ends, before) = (new int[next.Count * 2], new int[next.Count * 2], new int[next.Count * 2]);
         }
+
         var (highest, isInOrder) = (-1, true);
         var pieces = CollectionsMarshal.AsSpan(next);
         for (var i = 0; i < pieces.Length; i++)
@@ -260,10 +273,12 @@ internal sealed class PictureChanges
             isInOrder &= places[i] < 0 || places[i] > highest;
             highest = Math.Max(highest, places[i]);
         }
+
         if (!isInOrder)
         {
             DropSwapped(pieces.Length);
         }
+
         for (var i = 0; i < pieces.Length; i++)
         {
             if (places[i] >= 0)
@@ -272,6 +287,7 @@ internal sealed class PictureChanges
                 pieces[i].Since = last[places[i]].Since;
             }
         }
+
         MarkOld();
         MarkNew(pieces);
     }
@@ -286,13 +302,16 @@ internal sealed class PictureChanges
                 below = newPlaces[i];
                 continue;
             }
+
             changed.Mark(last[i].Place);
             if (i < lastLowestCount)
             {
                 still.Lose(i, last[i].Place);
             }
+
             newPlaces[i] = below;
         }
+
         still.Renumber(newPlaces.AsSpan(0, lastLowestCount));
     }
 
@@ -304,12 +323,14 @@ internal sealed class PictureChanges
             {
                 continue;
             }
+
             changed.Mark(pieces[i].Place);
             if (i < lowestCount && lastLowestCount > 0)
             {
                 still.Add(i, pieces[i].Place);
             }
         }
+
         still.Look(pieces[..lowestCount]);
     }
 
@@ -326,6 +347,7 @@ internal sealed class PictureChanges
             {
                 continue;
             }
+
             var (low, high) = (0, length);
             while (low < high)
             {
@@ -339,10 +361,12 @@ internal sealed class PictureChanges
                     high = middle;
                 }
             }
+
             before[i] = low == 0 ? -1 : ends[low - 1];
             ends[low] = i;
             length = Math.Max(length, low + 1);
         }
+
         var kept = length == 0 ? -1 : ends[length - 1];
         for (var i = count - 1; i >= 0; i--)
         {

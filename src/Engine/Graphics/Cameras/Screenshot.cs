@@ -17,6 +17,7 @@ public static class Screenshot
         {
             return texture;
         }
+
         var pixels = texture.DemandReadable();
         Gpu.Current.BindWindow(size);
         FrameReader.Read(pixels, new Rectangle(0, 0, size.Width, size.Height));

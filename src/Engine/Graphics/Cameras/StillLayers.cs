@@ -45,6 +45,7 @@ internal sealed class StillLayers
             var count = columns * grid.Rows;
             (Levels, limits, lastLimits, tops, nextTops, isStale) = (new int[count], new int[count], new int[count], new int[count], new int[count], new bool[count]);
         }
+
         Array.Fill(Levels, -1);
         Array.Fill(tops, -1);
         Array.Fill(limits, int.MaxValue);
@@ -105,15 +106,18 @@ internal sealed class StillLayers
         {
             return;
         }
+
         var highest = pieces.Length - 1;
         while (highest >= 0 && !IsStill(pieces[highest]))
         {
             highest--;
         }
+
         for (var tile = 0; tile < Levels.Length; tile++)
         {
             Levels[tile] = Math.Min(highest, Math.Min(limits[tile], lastLimits[tile]));
         }
+
         Array.Fill(nextTops, -1);
         for (var i = 0; i <= highest; i++)
         {
@@ -126,10 +130,12 @@ internal sealed class StillLayers
                 }
             }
         }
+
         for (var tile = 0; tile < tops.Length; tile++)
         {
             isStale[tile] |= tops[tile] != nextTops[tile];
         }
+
         (tops, nextTops) = (nextTops, tops);
         (limits, lastLimits) = (lastLimits, limits);
         Array.Fill(limits, int.MaxValue);
@@ -148,10 +154,12 @@ internal sealed class StillLayers
         {
             count += MustRedraw(shown, tile) ? 1 : 0;
         }
+
         if (count is 0 or > Few)
         {
             return;
         }
+
         for (var tile = 0; tile < shown.Length; tile++)
         {
             Levels[tile] = MustRedraw(shown, tile) ? -1 : Levels[tile];
@@ -176,11 +184,13 @@ internal sealed class StillLayers
                 (needed.Tiles[tile], isStale[tile]) = (true, false);
             }
         }
+
         needed.Collect(areas, Levels);
         foreach (ref var area in CollectionsMarshal.AsSpan(areas))
         {
             area = new DrawnArea(area.Place, UpTo: area.Above);
         }
+
         return CollectionsMarshal.AsSpan(areas);
     }
 }

@@ -49,6 +49,7 @@ internal sealed class TileMap
             columns = grid.Columns;
             Tiles = new bool[columns * grid.Rows];
         }
+
         Array.Clear(Tiles);
     }
 
@@ -79,6 +80,7 @@ internal sealed class TileMap
                 }
             }
         }
+
         Join(levels);
         foreach (var tiles in found)
         {
@@ -98,6 +100,7 @@ internal sealed class TileMap
         {
             width++;
         }
+
         var height = 0;
         do
         {
@@ -126,6 +129,7 @@ internal sealed class TileMap
                 {
                     continue;
                 }
+
                 found[i] = both;
                 found[j] = found[^1];
                 found.RemoveAt(found.Count - 1);
@@ -146,6 +150,7 @@ internal sealed class TileMap
                 return true;
             }
         }
+
         return false;
     }
 

@@ -32,6 +32,7 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
             target?.Destroy();
             target = new RenderTarget(size.Width, size.Height, name);
         }
+
         return target;
     }
 
@@ -64,6 +65,7 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
             painter.End();
             gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1), Replaces = true }, painter);
         }
+
         news.Clear();
     }
 

@@ -21,10 +21,12 @@ public readonly struct DrawOrder(int sortingLayer, int orderInLayer, int renderQ
         {
             return key < other.key ? -1 : 1;
         }
+
         if (_z != other._z)
         {
             return _z > other._z ? -1 : 1;
         }
+
         return this.serial.CompareTo(other.serial);
     }
 }
@@ -41,6 +43,7 @@ public static class SortingLayers
         {
             throw new ArgumentException("\"Default\" is missing.", nameof(names));
         }
+
         SortingLayers.names = names;
     }
 

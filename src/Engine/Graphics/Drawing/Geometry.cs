@@ -26,10 +26,12 @@ public sealed class Geometry
         {
             Array.Resize(ref this.vertices, Math.Max(this.vertices.Length * 2, VertexCount + vertexCount));
         }
+
         if (IndexCount + indexCount > this.indices.Length)
         {
             Array.Resize(ref this.indices, Math.Max(this.indices.Length * 2, IndexCount + indexCount));
         }
+
         first = (uint)VertexCount;
         vertices = this.vertices.AsSpan(VertexCount, vertexCount);
         indices = this.indices.AsSpan(IndexCount, indexCount);

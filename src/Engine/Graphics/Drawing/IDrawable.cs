@@ -42,10 +42,12 @@ public static class Drawables
         {
             return;
         }
+
         if (count == all.Length)
         {
             Array.Resize(ref all, count * 2);
         }
+
         all[count++] = it;
     }
 
@@ -62,6 +64,7 @@ public static class Drawables
         {
             return;
         }
+
         all[place] = last;
         Places[last] = place;
     }

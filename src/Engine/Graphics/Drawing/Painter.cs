@@ -84,10 +84,12 @@ public sealed class Painter : IShapes
                 return geometry;
             }
         }
+
         if (batchCount == batches.Length)
         {
             Array.Resize(ref batches, batchCount * 2);
         }
+
         batches[batchCount++] = new Batch { Material = material, Texture = texture, Clip = clip, FirstIndex = geometry.IndexCount };
         return geometry;
     }
@@ -120,6 +122,7 @@ public sealed class Painter : IShapes
         {
             return false;
         }
+
         var corners = Vertices.Slice(piece.FirstVertex, piece.VertexCount);
         var low = (new Vector2(area.Left, area.Bottom) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
         var high = (new Vector2(area.Right, area.Top) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
@@ -155,11 +158,13 @@ public sealed class Painter : IShapes
         {
             return;
         }
+
         batches[batchCount - 1].IndexCount = indexStart - batches[batchCount - 1].FirstIndex;
         if (material.Shader.Sway is { } sway)
         {
             Wind.Move(sway, material, geometry.Vertices[firstVertex..]);
         }
+
         AddPieces(firstVertex, firstIndex);
     }
 
@@ -173,6 +178,7 @@ public sealed class Painter : IShapes
             batches[batchCount - 1].IsShrunk = true;
             return;
         }
+
         for (; firstVertex < vertexStart; firstVertex += 4, firstIndex += 6)
         {
             var isShrunk = IsShrunk(geometry.Vertices.Slice(firstVertex, 4), batches[batchCount - 1].Texture);
@@ -197,6 +203,7 @@ public sealed class Painter : IShapes
         {
             return false;
         }
+
         for (var i = 0; i < indices.Length; i++)
         {
             if (indices[i] - (uint)(firstVertex + i / 6 * 4) >= 4)
@@ -204,6 +211,7 @@ public sealed class Painter : IShapes
                 return false;
             }
         }
+
         return true;
     }
 }

@@ -25,11 +25,13 @@ public static class SpriteShape
             box = box with { Left = -box.Right, Right = -box.Left };
             (texture.X, texture.Z) = (texture.Z, texture.X);
         }
+
         if (flipY)
         {
             box = box with { Bottom = -box.Top, Top = -box.Bottom };
             (texture.Y, texture.W) = (texture.W, texture.Y);
         }
+
         geometry.AddQuad(place, box, texture, color);
     }
 
@@ -94,6 +96,7 @@ public static class SpriteShape
         {
             return;
         }
+
         var cut = box.Cut(shown);
         for (var top = box.Top; top > box.Bottom; top -= size.Y)
         {
@@ -111,11 +114,13 @@ public static class SpriteShape
         {
             return;
         }
+
         if (cut == box)
         {
             geometry.AddQuad(place, box, texture, color);
             return;
         }
+
         float u = (texture.Z - texture.X) / box.Width, v = (texture.W - texture.Y) / box.Height;
         geometry.AddQuad(place, cut, new Vector4(
             texture.X + (cut.Left - box.Left) * u, texture.Y + (box.Top - cut.Top) * v,

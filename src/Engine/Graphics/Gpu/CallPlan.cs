@@ -59,16 +59,19 @@ internal sealed class CallPlan
             {
                 continue;
             }
+
             if (isWhole)
             {
                 chosen.Add((i, piece.FirstVertex, FindCall(piece, piece.Place, Everywhere)));
                 continue;
             }
+
             for (var area = 0; area < areas.Length; area++)
             {
                 Choose(painter, piece, i, areas[area], area);
             }
         }
+
         CollectIndices(painter);
     }
 
@@ -80,6 +83,7 @@ internal sealed class CallPlan
         {
             limits = new (int, int)[count];
         }
+
         limits.AsSpan(0, count).Fill((int.MaxValue, int.MaxValue));
         foreach (var area in areas)
         {
@@ -105,6 +109,7 @@ internal sealed class CallPlan
                 all &= isDrawn;
             }
         }
+
         isWhole = all;
         return any;
     }
@@ -115,6 +120,7 @@ internal sealed class CallPlan
         {
             numbers = new int[count * 2];
         }
+
         numbers.AsSpan(0, count).Fill(-1);
     }
 
@@ -125,6 +131,7 @@ internal sealed class CallPlan
         {
             kindOfBatch = new int[batches.Length * 2];
         }
+
         for (var i = 0; i < batches.Length; i++)
         {
             ref readonly var batch = ref batches[i];
@@ -134,6 +141,7 @@ internal sealed class CallPlan
                 kinds.Add(look, kindOfBatch[i] = kinds.Count);
             }
         }
+
         Forget(ref lastCalls, kinds.Count * 2);
     }
 
@@ -144,6 +152,7 @@ internal sealed class CallPlan
         {
             return;
         }
+
         var firstVertex = piece.FirstVertex;
         var fits = piece.Place.IsWithin(limits) || painter.TryCut(piece, limits, out firstVertex);
         var call = FindCall(piece, piece.Place.Cut(limits), fits ? Everywhere : areaNumber);
@@ -162,17 +171,20 @@ internal sealed class CallPlan
                 highest = Math.Max(highest, call);
             }
         }
+
         ref var last = ref lastCalls[kindOfBatch[piece.Batch] * 2 + (area == Everywhere ? 0 : 1)];
         if (last < 0 || last < highest || calls[last].Area != area)
         {
             last = calls.Count;
             calls.Add(new Call { Batch = piece.Batch, Area = area });
         }
+
         CollectionsMarshal.AsSpan(calls)[last].IsShrunk |= piece.IsShrunk;
         for (var row = bottom; row <= top; row++)
         {
             topCalls.AsSpan(row * columns + left, right - left + 1).Fill(last);
         }
+
         return last;
     }
 
@@ -184,6 +196,7 @@ internal sealed class CallPlan
         {
             calls[call].IndexCount += painter.Pieces[piece].IndexCount;
         }
+
         indexCount = 0;
         foreach (ref var call in calls)
         {
@@ -191,10 +204,12 @@ internal sealed class CallPlan
             indexCount += call.IndexCount;
             call.IndexCount = 0;
         }
+
         if (indices.Length < indexCount)
         {
             indices = new uint[indexCount * 2];
         }
+
         foreach (var (number, firstVertex, call) in chosen)
         {
             ref readonly var piece = ref painter.Pieces[number];
@@ -207,6 +222,7 @@ internal sealed class CallPlan
                     index += (uint)(firstVertex - piece.FirstVertex);
                 }
             }
+
             calls[call].IndexCount += piece.IndexCount;
         }
     }

@@ -15,6 +15,7 @@ internal static unsafe class FrameReader
             Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, pixels.Memory);
             return;
         }
+
         using var read = new Pixels(area.Width, area.Height);
         Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, read.Memory);
         for (var y = 0; y < area.Height; y++)

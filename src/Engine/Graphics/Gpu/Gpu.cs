@@ -133,6 +133,7 @@ internal sealed unsafe class Gpu : IDisposable
                 return answer[0] >> 10;
             }
         }
+
         return 0;
     }
 
@@ -167,8 +168,10 @@ internal sealed unsafe class Gpu : IDisposable
                     bound[i] = null;
                 }
             }
+
             Gl.DeleteTextures(1, &id);
         }
+
         PicturePages.Tidy(this);
         if (FrameClock.Time > compilerNeededUntil && Gl.ReleaseShaderCompiler is not null)
         {
@@ -187,6 +190,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return;
         }
+
         bound[unit] = texture;
         Gl.BindTexture(Gl.Texture2D, texture.Id);
     }
@@ -215,14 +219,17 @@ internal sealed unsafe class Gpu : IDisposable
         {
             plan.Make(painter, areas, new Size(pass.Width, pass.Height));
         }
+
         fixed (Vertex* data = painter.Vertices)
         {
             Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
         }
+
         fixed (uint* data = painter.HasPlaces ? plan.Indices : painter.Indices)
         {
             Fill(Gl.ElementArrayBuffer, indices, data, (painter.HasPlaces ? plan.Indices : painter.Indices).Length * sizeof(uint));
         }
+
         ShaderProgram.NewPass();
         if (!painter.HasPlaces)
         {
@@ -231,14 +238,17 @@ internal sealed unsafe class Gpu : IDisposable
             {
                 Draw(pass, batch, batch.FirstIndex, batch.IndexCount, batch.IsShrunk);
             }
+
             return;
         }
+
         Gl.Enable(Gl.ScissorTest);
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(plan.Calls))
         {
             Limit(call.Area == CallPlan.Everywhere ? new Rectangle(0, 0, pass.Width, pass.Height) : areas[call.Area].Place, pass.Height);
             Draw(pass, painter.Batches[call.Batch], call.FirstIndex, call.IndexCount, call.IsShrunk);
         }
+
         Gl.Disable(Gl.ScissorTest);
     }
 
@@ -261,6 +271,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             Gl.Enable(Gl.Blend);
         }
+
         (marks, isPlain) = (true, true);
         SetMarking(false);
         SetPlain(false);
@@ -274,6 +285,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return;
         }
+
         var color = pass.Background;
         Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         Gl.Clear(Gl.ColorBufferBit);
@@ -291,6 +303,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return;
         }
+
         var shader = batch.Material.Shader;
         var program = Program(shader, !batch.Clip.IsNone);
         if (this.program != program)
@@ -298,6 +311,7 @@ internal sealed unsafe class Gpu : IDisposable
             this.program = program;
             Gl.UseProgram(program.Id);
         }
+
         program.Apply(this, pass, batch);
         BindTexture(0, texture);
         SetPlain(IsSoftware && !isShrunk);
@@ -320,6 +334,7 @@ internal sealed unsafe class Gpu : IDisposable
             Gl.ClientWaitSync(painting, 0, ulong.MaxValue);
             Gl.DeleteSync(painting);
         }
+
         painting = begun;
     }
 
@@ -330,6 +345,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return program;
         }
+
         program = ShaderProgram.Build(shader, clips);
         this.program = null;
         compilerNeededUntil = FrameClock.Time + CompilerPatience;
@@ -347,6 +363,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return;
         }
+
         this.marks = marks;
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSrcAlpha, marks ? 0 : Gl.One, Gl.OneMinusSrcAlpha);
     }
@@ -358,6 +375,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             return;
         }
+
         this.isPlain = isPlain;
         Gl.BindSampler(0, isPlain ? plainSampler : 0);
     }
@@ -368,19 +386,23 @@ internal sealed unsafe class Gpu : IDisposable
         {
             Current = null;
         }
+
         foreach (var program in programs.Values)
         {
             Gl.DeleteProgram(program.Id);
         }
+
         BeginFrame();
         fixed (uint* id = &plainSampler)
         {
             Gl.DeleteSamplers(1, id);
         }
+
         fixed (uint* id = &array)
         {
             Gl.DeleteVertexArrays(1, id);
         }
+
         foreach (var buffer in (ReadOnlySpan<uint>)[vertices, indices])
         {
             Gl.DeleteBuffers(1, &buffer);

@@ -43,10 +43,12 @@ internal sealed unsafe class GpuTexture : IDisposable
         {
             Upload(i + 1, smaller[i]);
         }
+
         if (pixels.Depth > 1)
         {
             return;
         }
+
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleG, Gl.Red);
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleB, Gl.Red);
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleA, Gl.Red);
@@ -88,11 +90,13 @@ internal sealed unsafe class GpuTexture : IDisposable
         {
             return [];
         }
+
         var levels = new List<Pixels>(SmallerVersions);
         for (var last = pixels; levels.Count < SmallerVersions && Math.Min(last.Width, last.Height) > 1;)
         {
             levels.Add(last = last.Halve());
         }
+
         return [.. levels];
     }
 
@@ -104,6 +108,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         {
             return;
         }
+
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
         Gl.PixelStorei(Gl.UnpackRowLength, pixels.Width);
         Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Layout(pixels), Gl.UnsignedByte,
@@ -113,6 +118,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         {
             return;
         }
+
         var smaller = Shrink(pixels);
         for (var i = 0; i < smaller.Length; i++)
         {
@@ -135,8 +141,10 @@ internal sealed unsafe class GpuTexture : IDisposable
             {
                 last.Dispose();
             }
+
             last = level;
         }
+
         if (last != pixels)
         {
             last.Dispose();
@@ -151,6 +159,7 @@ internal sealed unsafe class GpuTexture : IDisposable
             Gl.TexImage2D(Gl.Texture2D, level, Gl.R8, pixels.Width, pixels.Height, 0, Gl.Red, Gl.UnsignedByte, pixels.Memory);
             return;
         }
+
         MakeRoom(level, pixels.Width, pixels.Height);
         Gl.TexSubImage2D(Gl.Texture2D, level, 0, 0, pixels.Width, pixels.Height, Gl.Rgba, Gl.UnsignedByte, pixels.Memory);
     }
@@ -183,6 +192,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         {
             return;
         }
+
         isFreed = true;
         GC.RemoveMemoryPressure(pressure);
         DrawReport.AddTexture(-pressure);

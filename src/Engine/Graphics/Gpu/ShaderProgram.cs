@@ -46,15 +46,18 @@ internal sealed unsafe class ShaderProgram
                 case "_ClipArgs": clipArgs = uniform.Location; continue;
                 case "_MainTex": Gl.Uniform1i(uniform.Location, 0); continue;
             }
+
             if (type == Gl.Sampler2D)
             {
                 Gl.Uniform1i(uniform.Location, uniform.Unit = unit++);
                 textures.Add(uniform);
                 continue;
             }
+
             Gl.GetUniformfv(id, uniform.Location, (float*)&uniform.Default);
             values.Add(uniform);
         }
+
         uniforms = [.. values];
         this.textures = [.. textures];
     }
@@ -72,10 +75,12 @@ internal sealed unsafe class ShaderProgram
         {
             return program;
         }
+
         if (shader == Shader.Default)
         {
             throw new HostException($"The graphics driver can't run the game's shaders ({problem}). A newer driver will help.");
         }
+
         Log.Warning($"Shader '{shader.Name}' can't be used: {problem}");
         shader.HasFailed = true;
         return Build(Shader.Default, clips);
@@ -87,10 +92,12 @@ internal sealed unsafe class ShaderProgram
         {
             return null;
         }
+
         if (Compile(Gl.FragmentShader, fragment, out problem) is not (not 0 and var second))
         {
             return null;
         }
+
         var id = Gl.CreateProgram();
         Gl.AttachShader(id, first);
         Gl.AttachShader(id, second);
@@ -102,6 +109,7 @@ internal sealed unsafe class ShaderProgram
                 Gl.BindAttribLocation(id, (uint)i, name);
             }
         }
+
         Gl.LinkProgram(id);
         // Attached, they would live as long as the program.
         Gl.DetachShader(id, first);
@@ -114,6 +122,7 @@ internal sealed unsafe class ShaderProgram
         {
             return new ShaderProgram(id);
         }
+
         var log = stackalloc byte[1024];
         int length;
         Gl.GetProgramInfoLog(id, 1024, &length, log);
@@ -131,6 +140,7 @@ internal sealed unsafe class ShaderProgram
             var start = text;
             Gl.ShaderSource(shader, 1, &start, null);
         }
+
         Gl.CompileShader(shader);
         int compiled;
         Gl.GetShaderiv(shader, Gl.CompileStatus, &compiled);
@@ -138,6 +148,7 @@ internal sealed unsafe class ShaderProgram
         {
             return shader;
         }
+
         var log = stackalloc byte[1024];
         int length;
         Gl.GetShaderInfoLog(shader, 1024, &length, log);
@@ -163,13 +174,16 @@ internal sealed unsafe class ShaderProgram
             {
                 Gl.Uniform2fv(pictureSize, 1, (float*)&size);
             }
+
             if (this.time >= 0)
             {
                 var time = Wind.Time;
                 Gl.Uniform1fv(this.time, 1, &time);
             }
+
             hasValues = false;
         }
+
         if (batch.Clip != clip)
         {
             clip = batch.Clip;
@@ -177,6 +191,7 @@ internal sealed unsafe class ShaderProgram
             Gl.Uniform4fv(clipRange, 1, (float*)&range);
             Gl.Uniform4fv(clipArgs, 1, (float*)&args);
         }
+
         foreach (ref readonly var uniform in textures.AsSpan())
         {
             var texture = batch.Material.GetTexture(uniform.Name) ?? Texture.White;
@@ -185,10 +200,12 @@ internal sealed unsafe class ShaderProgram
                 gpu.BindTexture(uniform.Unit, bound);
             }
         }
+
         if (uniforms.Length == 0 || hasValues && seenValues == batch.Material.Signature)
         {
             return;
         }
+
         hasValues = true;
         seenValues = batch.Material.Signature;
         foreach (ref readonly var uniform in uniforms.AsSpan())
@@ -203,6 +220,7 @@ internal sealed unsafe class ShaderProgram
         {
             value = uniform.Default;
         }
+
         switch (uniform.Type)
         {
             case Gl.Float: Gl.Uniform1fv(uniform.Location, 1, (float*)&value); break;

@@ -26,6 +26,7 @@ internal sealed class WarmUp(Gpu gpu)
             Plan();
             return;
         }
+
         if (ways.TryDequeue(out var way))
         {
             Draw(way.Shader, way.Texture, way.IsShrunk, way.Clips);

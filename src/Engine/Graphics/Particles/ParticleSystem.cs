@@ -98,6 +98,7 @@ public sealed class ParticleSystem : Renderer
         {
             return;
         }
+
         for (var past = 0f; past < lifetime.Y; past += 0.1f)
         {
             Advance(0.1f);
@@ -141,6 +142,7 @@ public sealed class ParticleSystem : Renderer
             {
                 Add();
             }
+
             if (time >= duration)
             {
                 if (loops)
@@ -154,6 +156,7 @@ public sealed class ParticleSystem : Renderer
                 }
             }
         }
+
         Move(seconds);
     }
 
@@ -179,6 +182,7 @@ public sealed class ParticleSystem : Renderer
                 particle = particles[--count];
                 continue;
             }
+
             particle.Speed = (particle.Speed + pull * seconds) * slowing;
             particle.Position += particle.Speed * seconds;
             particle.Turn += particle.Spin * seconds;
@@ -187,6 +191,7 @@ public sealed class ParticleSystem : Renderer
             widest = MathF.Max(widest, particle.Size);
             i++;
         }
+
         var margin = new Vector2(sway) + SpriteReach * widest;
         reach = count == 0 ? default : new Box(low.X - margin.X, low.Y - margin.Y, high.X + margin.X, high.Y + margin.Y);
     }
@@ -199,15 +204,18 @@ public sealed class ParticleSystem : Renderer
         {
             return;
         }
+
         if (count == particles.Length)
         {
             Array.Resize(ref particles, Math.Min(most, Math.Max(16, count * 2)));
         }
+
         var away = new Vector2((Any() - 0.5f) * area.X, (Any() - 0.5f) * area.Y);
         if (radius > 0)
         {
             away += Aim(Any() * 360) * (MathF.Sqrt(Any()) * radius);
         }
+
         var particle = new Particle
         {
             Position = away, Speed = Aim(Between(direction)) * Between(speed), Lifetime = MathF.Max(Between(lifetime), 0.001f),
@@ -220,6 +228,7 @@ public sealed class ParticleSystem : Renderer
             particle.Speed = Vector2.TransformNormal(particle.Speed, place);
             particle.Size *= MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
         }
+
         particles[count++] = particle;
     }
 
@@ -253,6 +262,7 @@ public sealed class ParticleSystem : Renderer
             {
                 continue;
             }
+
             var life = particle.Age / particle.Lifetime;
             var scale = particle.Size * (sizeOverLife?.Evaluate(life) ?? 1);
             var alpha = alphaOverLife?.Evaluate(life) ?? 1;
@@ -260,6 +270,7 @@ public sealed class ParticleSystem : Renderer
             {
                 continue;
             }
+
             var across = Aim(particle.Turn) * scale;
             var x = particle.Position.X + (sway == 0 ? 0 : sway * MathF.Sin(particle.Phase + particle.Age * swayRate * MathF.Tau));
             var own = new Matrix3x2(across.X, across.Y, -across.Y, across.X, x, particle.Position.Y) * place;

@@ -42,6 +42,7 @@ public abstract class Renderer : Component, IDrawable
             {
                 return;
             }
+
             DropOwnMaterial();
             material = value;
         }
@@ -56,6 +57,7 @@ public abstract class Renderer : Component, IDrawable
             {
                 return material;
             }
+
             material = new Material(SharedMaterial);
             ownsMaterial = true;
             return material;
@@ -73,6 +75,7 @@ public abstract class Renderer : Component, IDrawable
             {
                 return bounds;
             }
+
             this.local = local;
             bounds = WorldBounds(local);
             seenPlacement = Object.PlacementVersion;
@@ -106,15 +109,18 @@ public abstract class Renderer : Component, IDrawable
         {
             return false;
         }
+
         Prepare();
         if (!Bounds.Overlaps(sight.View))
         {
             return false;
         }
+
         if (!ReferenceEquals(readLayer, sortingLayer))
         {
             SortingLayer = sortingLayer;
         }
+
         order = new DrawOrder(layerNumber, sortingOrder, SharedMaterial.RenderQueue, node.WorldZ, serial);
         return true;
     }
@@ -140,6 +146,7 @@ public abstract class Renderer : Component, IDrawable
         {
             material?.Destroy();
         }
+
         ownsMaterial = false;
         material = null;
     }

@@ -62,19 +62,23 @@ public sealed class SpriteRenderer : Renderer
             {
                 return default;
             }
+
             if (Mesh is not null)
             {
                 return Mesh.Bounds;
             }
+
             var box = size == default ? sprite.Picture : Sized(sprite);
             if (flipX)
             {
                 box = box with { Left = -box.Right, Right = -box.Left };
             }
+
             if (flipY)
             {
                 box = box with { Bottom = -box.Top, Top = -box.Bottom };
             }
+
             return box;
         }
     }
@@ -97,17 +101,20 @@ public sealed class SpriteRenderer : Renderer
             Mesh.Add(geometry, sprite, Object.WorldMatrix, packed);
             return;
         }
+
         if (size == default)
         {
             geometry.Add(sprite, Object.WorldMatrix, packed, flipX, flipY);
             return;
         }
+
         var box = Sized(sprite);
         var place = Object.WorldMatrix;
         if (flipX || flipY)
         {
             place = Matrix3x2.CreateScale(flipX ? -1 : 1, flipY ? -1 : 1) * place;
         }
+
         geometry.Add(sprite, place, box, fit, packed);
     }
 }

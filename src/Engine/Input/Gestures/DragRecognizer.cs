@@ -33,6 +33,7 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
             {
                 continue;
             }
+
             var drag = new DragGesture();
             Current = drag;
             Collect(drag);
@@ -53,6 +54,7 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
             End(drag);
             return;
         }
+
         var middle = Middle(drag);
         // The middle jumps when a finger comes or goes; that is no movement.
         drag.DeltaMove = drag.Fingers.Count == count ? middle - lastMiddle : Vector2.Zero;
@@ -71,6 +73,7 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
                 drag.Fingers.RemoveAt(i);
             }
         }
+
         for (var i = 0; i < FingerTable.Count; i++)
         {
             var finger = FingerTable.Get(i);
@@ -88,6 +91,7 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
         {
             sum += finger.Position;
         }
+
         return sum / drag.Fingers.Count;
     }
 

@@ -79,6 +79,7 @@ public sealed class FingerDownDetector : FingerDetector<FingerEvent>
         {
             return;
         }
+
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);
@@ -95,6 +96,7 @@ public sealed class FingerUpDetector : FingerDetector<FingerEvent>
         {
             return;
         }
+
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);

@@ -48,6 +48,7 @@ public sealed class GestureInput : Component
                 }
             }
             catch (Exception e) { Log.Exception(e, listener); }
+
             if (i < Listeners.Count && Listeners[i] != listener)
             {
                 i--;

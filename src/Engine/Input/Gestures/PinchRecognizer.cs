@@ -26,6 +26,7 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
             {
                 continue;
             }
+
             if (first is null)
             {
                 first = finger;
@@ -35,11 +36,13 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
                 second = finger;
             }
         }
+
         if (first is null || second is null)
         {
             Forget();
             return;
         }
+
         var gap = Vector2.Distance(first.Position, second.Position);
         if (Current is { } pinch && pinch.Fingers[0] == first && pinch.Fingers[1] == second)
         {
@@ -50,8 +53,10 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
             {
                 Tell(pinch, GesturePhase.Updated);
             }
+
             return;
         }
+
         Forget();
         Current = new PinchGesture { Gap = gap, Position = (first.Position + second.Position) / 2 };
         Current.StartPosition = Current.Position;
@@ -66,6 +71,7 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
         {
             return;
         }
+
         Current = null;
         pinch.Delta = 0;
         Tell(pinch, GesturePhase.Ended);

@@ -77,6 +77,7 @@ public class ScreenRaycaster : Component
                 }
             }
         }
+
         hit = default;
         return false;
     }
@@ -94,10 +95,12 @@ public class ScreenRaycaster : Component
         {
             Found.Clear();
         }
+
         if (Found.Count == 0)
         {
             TouchQuery.BoxesAt(point, Found, layers, rayThickness / 2);
         }
+
         hit = Found.Count > 0 ? new ScreenHit(Found[0], point) : default;
         return Found.Count > 0;
     }

@@ -21,6 +21,7 @@ public sealed class TapRecognizer : GestureRecognizer<TapGesture>
                 down++;
             }
         }
+
         if (down > 1)
         {
             isSpoilt = true;
@@ -33,15 +34,18 @@ public sealed class TapRecognizer : GestureRecognizer<TapGesture>
             {
                 continue;
             }
+
             if (finger.LongestWay > reach * FingerTable.PixelsPerCentimeter || FrameClock.Time - finger.StartTime > longest)
             {
                 continue;
             }
+
             var tap = new TapGesture { Position = finger.Position, StartPosition = finger.StartPosition, Hit = Look(finger) };
             tap.Fingers.Add(finger);
             tap.StartSelection = tap.Selection;
             Tell(tap, GesturePhase.Ended);
         }
+
         if (down == 0)
         {
             isSpoilt = false;
@@ -64,11 +68,13 @@ public sealed class LongPressRecognizer : GestureRecognizer<TapGesture>
         {
             return;
         }
+
         told = finger.StartTime;
         if (finger.LongestWay > reach * FingerTable.PixelsPerCentimeter)
         {
             return;
         }
+
         var press = new TapGesture { Position = finger.Position, StartPosition = finger.StartPosition, Hit = Look(finger) };
         press.Fingers.Add(finger);
         press.StartSelection = press.Selection;

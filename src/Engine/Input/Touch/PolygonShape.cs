@@ -20,10 +20,12 @@ public sealed class PolygonShape : TouchShape
             {
                 SetPath(PathCount - 1, []);
             }
+
             if (value > 0 && counts.Count == 0)
             {
                 counts.Add(points.Count);
             }
+
             while (counts.Count < value)
             {
                 counts.Add(0);
@@ -38,6 +40,7 @@ public sealed class PolygonShape : TouchShape
         {
             throw new ArgumentOutOfRangeException(nameof(index));
         }
+
         var (start, count) = Range(index);
         return points.GetRange(start, count).ToArray();
     }
@@ -49,15 +52,18 @@ public sealed class PolygonShape : TouchShape
         {
             throw new ArgumentOutOfRangeException(nameof(index));
         }
+
         isMeasured = false;
         if (counts.Count == 0 && points.Count > 0)
         {
             counts.Add(points.Count);
         }
+
         if (index == counts.Count)
         {
             counts.Add(0);
         }
+
         var (start, count) = Range(index);
         points.RemoveRange(start, count);
         points.InsertRange(start, corners.ToArray());
@@ -86,11 +92,13 @@ public sealed class PolygonShape : TouchShape
         {
             return (0, points.Count);
         }
+
         var start = 0;
         for (var i = 0; i < index; i++)
         {
             start += counts[i];
         }
+
         return (start, counts[index]);
     }
 
@@ -103,6 +111,7 @@ public sealed class PolygonShape : TouchShape
                 bounds = Around(points, default, 0);
                 isMeasured = true;
             }
+
             return new Box(bounds.Left + Offset.X, bounds.Bottom + Offset.Y, bounds.Right + Offset.X, bounds.Top + Offset.Y);
         }
     }
@@ -113,6 +122,7 @@ public sealed class PolygonShape : TouchShape
         {
             return false;
         }
+
         local -= Offset;
         var isInside = false;
         for (var path = 0; path < PathCount; path++)
@@ -127,6 +137,7 @@ public sealed class PolygonShape : TouchShape
                 }
             }
         }
+
         return isInside;
     }
 
@@ -136,12 +147,14 @@ public sealed class PolygonShape : TouchShape
         {
             return new Box(offset.X, offset.Y, offset.X, offset.Y);
         }
+
         Vector2 low = points[0], high = points[0];
         foreach (var point in points)
         {
             low = Vector2.Min(low, point);
             high = Vector2.Max(high, point);
         }
+
         low += offset - new Vector2(reach);
         high += offset + new Vector2(reach);
         return new Box(low.X, low.Y, high.X, high.Y);

@@ -20,6 +20,7 @@ public abstract class TouchArea : Component
         {
             return false;
         }
+
         return Holds(Vector2.Transform(point, back));
     }
 
@@ -57,6 +58,7 @@ public abstract class TouchArea : Component
         {
             return;
         }
+
         var last = All[^1];
         All[slot] = last;
         last.slot = slot;

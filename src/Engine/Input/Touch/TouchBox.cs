@@ -53,6 +53,7 @@ public sealed class TouchBox : TouchArea
         {
             Widget.JoinInterface(Object);
         }
+
         base.OnEnabled();
     }
 
@@ -65,6 +66,7 @@ public sealed class TouchBox : TouchArea
             var box = widget.LocalBox;
             size = new Vector3(box.Width, box.Height, 0);
         }
+
         fits = false;
     }
 
@@ -76,6 +78,7 @@ public sealed class TouchBox : TouchArea
             {
                 return new Box(center.X - size.X / 2, center.Y - size.Y / 2, center.X + size.X / 2, center.Y + size.Y / 2);
             }
+
             var box = widget.LocalBox;
             return box.Width <= 0 || box.Height <= 0 ? box : new Box(box.Left - margin.Left, box.Bottom - margin.Bottom, box.Right + margin.Right, box.Top + margin.Top);
         }

@@ -27,6 +27,7 @@ public static class TouchQuery
                 nearest = box;
             }
         }
+
         return nearest;
     }
 
@@ -40,6 +41,7 @@ public static class TouchQuery
                 found.Add(area);
             }
         }
+
         if (found.Count > 1)
         {
             found.Sort(Nearest);
@@ -55,6 +57,7 @@ public static class TouchQuery
         {
             return false;
         }
+
         var nearest = new Vector2(Math.Clamp(point.X, box.Left, box.Right), Math.Clamp(point.Y, box.Bottom, box.Top));
         return Vector2.DistanceSquared(point, nearest) <= reach * reach;
     }

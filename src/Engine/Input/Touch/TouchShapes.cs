@@ -67,6 +67,7 @@ public sealed class EdgeShape : TouchShape
                 return true;
             }
         }
+
         return false;
     }
 }

@@ -27,10 +27,12 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
             {
                 value = MathF.Round(value * (steps - 1)) / (steps - 1);
             }
+
             if (this.value == value)
             {
                 return;
             }
+
             this.value = value;
             Place();
             change.Invoke(this, value);
@@ -84,6 +86,7 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
         {
             return;
         }
+
         var box = track.LocalBox;
         if (front.IsAlive())
         {
@@ -99,6 +102,7 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
                 front.Object.LocalPosition = front.Object.LocalPosition with { X = box.Left };
             }
         }
+
         if (thumb.IsAlive())
         {
             thumb.Object.LocalPosition = thumb.Object.LocalPosition with { X = box.Left + box.Width * value };
@@ -125,6 +129,7 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
         {
             return;
         }
+
         var at = Object.ToLocal(new Vector3(WidgetRoot.ScreenToWorld(finger.Position), 0));
         var box = track.LocalBox;
         if (box.Width > 0)
@@ -139,6 +144,7 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
         {
             return false;
         }
+
         var step = steps > 1 ? 1f / (steps - 1) : 0.05f;
         Value += input.Key is Key.Left ? -step : step;
         return true;

@@ -57,6 +57,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
             {
                 picture.Sprite = value;
             }
+
             Show();
         }
     }
@@ -76,6 +77,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
             {
                 picture.Color = value;
             }
+
             Show();
         }
     }
@@ -107,6 +109,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         {
             return;
         }
+
         isNoted = true;
         normalSprite = picture.Sprite;
         normalColor = picture.Color;
@@ -152,11 +155,13 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         {
             return;
         }
+
         State = !Enabled ? ButtonState.Disabled : isPressed ? ButtonState.Pressed : isOver ? ButtonState.Hover : ButtonState.Normal;
         if (Target is not { } picture)
         {
             return;
         }
+
         Note();
         var (sprite, color) = State switch
         {
@@ -172,6 +177,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         {
             return;
         }
+
         if (State is ButtonState.Pressed)
         {
             picture.ContentShift = new Vector2(0, -sink);
@@ -196,6 +202,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         {
             return;
         }
+
         this.isQuiet = isQuiet;
         foreach (var child in Object.Children)
         {
@@ -213,6 +220,7 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
             picture.ContentShift = from * (1 - passed / time);
             yield return null;
         }
+
         if (!isPressed)
         {
             picture.ContentShift = Vector2.Zero;

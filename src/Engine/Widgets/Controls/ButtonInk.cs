@@ -13,11 +13,13 @@ public sealed class ButtonInk : Component
         {
             return;
         }
+
         var label = widget as Label;
         if (isDisabled)
         {
             (usualColor, usualRim) = (widget.Color, label?.EffectColor ?? default);
         }
+
         widget.Color = isDisabled ? disabledColor : usualColor;
         if (label is not null)
         {

@@ -47,6 +47,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             return false;
         }
+
         return direction switch
         {
             DragDirection.Horizontal => MathF.Abs(moved.X) >= MathF.Abs(moved.Y),
@@ -71,6 +72,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             return;
         }
+
         finger = WidgetEvents.CurrentFinger;
         IsCarried = true;
         Lift();
@@ -99,6 +101,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             return;
         }
+
         Stop(finger is null ? null : WidgetEvents.Pick(finger.Position, Object)?.Object);
     }
 
@@ -109,6 +112,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             return;
         }
+
         IsCarried = false;
         finger = null;
         Drop(surface);
@@ -126,10 +130,12 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             this.box.Enabled = false;
         }
+
         if (DragRoot.Current.Alive() is { } root)
         {
             Object.SetParent(root.Object);
         }
+
         Object.LocalPosition = Object.LocalPosition with { Z = 0 };
         if (carriedScale != 1)
         {
@@ -156,14 +162,17 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         {
             box.Enabled = true;
         }
+
         if (carriedScale != 1 && scale != 0)
         {
             Object.LocalScale /= new Vector3(carriedScale, carriedScale, 1);
         }
+
         if (!home.IsAlive())
         {
             return;
         }
+
         Object.SetParent(home);
         Object.SiblingIndex = place;
         home.GetComponentInParent<Grid>()?.RepositionLater();

@@ -40,6 +40,7 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
             {
                 return;
             }
+
             this.value = value;
             Show();
             change.Invoke(this, value);
@@ -98,6 +99,7 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         {
             return;
         }
+
         Open = this;
         foreach (var text in items)
         {
@@ -107,6 +109,7 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
             {
                 caption.Text = text;
             }
+
             copy.SetActive(true);
             copy.NeedComponent<Button>().Click.Add(() =>
             {
@@ -115,11 +118,13 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
             });
             shown.Add(copy);
         }
+
         var top = 0;
         foreach (var panel in Panel.All)
         {
             top = Math.Max(top, panel.Depth);
         }
+
         list.NeedComponent<Panel>().Depth = top + 1;
         list.SetActive(true);
         Place();
@@ -133,16 +138,19 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         {
             return;
         }
+
         Open = null;
         foreach (var shown in this.shown)
         {
             shown.Destroy();
         }
+
         this.shown.Clear();
         if (cover.IsAlive())
         {
             cover.Destroy();
         }
+
         if (list.IsAlive())
         {
             list.SetActive(false);
@@ -167,10 +175,12 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         {
             return;
         }
+
         if (Widget.BoundsOf(item.Parent!, root.Object) is not { } size)
         {
             return;
         }
+
         var here = box.BoxIn(root.Object);
         var screen = root.LocalBox;
         var below = here.Bottom - screen.Bottom >= size.Height || here.Bottom - screen.Bottom > screen.Top - here.Top;
@@ -184,6 +194,7 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         {
             return false;
         }
+
         switch (input.Key)
         {
             case Key.Escape when IsOpen:

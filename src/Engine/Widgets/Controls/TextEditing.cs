@@ -43,6 +43,7 @@ internal sealed class TextEditing
         {
             Caret--;
         }
+
         if (!selects)
         {
             Anchor = Caret;
@@ -63,10 +64,12 @@ internal sealed class TextEditing
         {
             start--;
         }
+
         while (end < Text.Length && !char.IsWhiteSpace(Text[end]))
         {
             end++;
         }
+
         (Anchor, Caret) = (start, end);
     }
 
@@ -82,11 +85,13 @@ internal sealed class TextEditing
                 clean[count++] = character;
             }
         }
+
         var room = Math.Max(0, (Limit > 0 ? Limit : Most) - (Text.Length - (End - Start)));
         if (count > room)
         {
             count = room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room;
         }
+
         Text = string.Concat(Text.AsSpan(0, Start), clean[..count], Text.AsSpan(End));
         Caret = Anchor = Start + count;
     }
@@ -97,6 +102,7 @@ internal sealed class TextEditing
         {
             Caret = forwards ? Next(Caret) : Previous(Caret);
         }
+
         if (HasSelection)
         {
             Insert("");
@@ -126,6 +132,7 @@ internal sealed class TextEditing
         {
             at = next;
         }
+
         return at;
     }
 
@@ -135,10 +142,12 @@ internal sealed class TextEditing
         {
             index++;
         }
+
         while (index < Text.Length && char.IsWhiteSpace(Text[index]))
         {
             index++;
         }
+
         return index;
     }
 
@@ -148,10 +157,12 @@ internal sealed class TextEditing
         {
             index--;
         }
+
         while (index > 0 && !char.IsWhiteSpace(Text[index - 1]))
         {
             index--;
         }
+
         return index;
     }
 }

@@ -129,6 +129,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         if (composition.Length > 0)
         {
             // What the input method still had underlined counts, as if Enter had been pressed.
@@ -136,6 +137,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             composition = "";
             Take();
         }
+
         this.hasFocus = hasFocus;
         if (hasFocus)
         {
@@ -144,6 +146,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             Show();
             return;
         }
+
         FingerTable.Source?.StopTextInput();
         first = 0;
         Show();
@@ -169,6 +172,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                 {
                     editing.Insert("");
                 }
+
                 composition = input.Text ?? "";
                 // Some input methods don't tell where they are.
                 compositionCaret = input.Cursor < 0 ? composition.Length : Math.Min(input.Cursor, composition.Length);
@@ -199,6 +203,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                 {
                     Keyboard.Focus(null);
                 }
+
                 return true;
             case Key.Escape:
                 Value = before;
@@ -215,10 +220,12 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                 {
                     Platform.Clipboard.Text = editing.Selected;
                 }
+
                 if (input.Key is Key.X && editing.HasSelection)
                 {
                     editing.Insert("");
                 }
+
                 break;
             case Key.V when hasControl:
                 editing.Insert(Platform.Clipboard.Text.ReplaceLineEndings(lines ? "\n" : " "));
@@ -235,8 +242,10 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                 {
                     break;
                 }
+
                 return true;
         }
+
         Take();
         return true;
     }
@@ -262,6 +271,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         var index = IndexAt(finger);
         if (FrameClock.Time - lastPress < DoubleClick)
         {
@@ -271,6 +281,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             editing.MoveTo(index);
         }
+
         lastPress = FrameClock.Time;
         Show();
     }
@@ -281,6 +292,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         editing.MoveTo(IndexAt(finger), selects: true);
         Show();
     }
@@ -299,6 +311,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         if (!isSet)
         {
             isSet = true;
@@ -312,6 +325,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                 label.Fit = TextFit.Cut;
             }
         }
+
         blinkStart = FrameClock.RealTime;
         var isEmpty = value.Length == 0 && composition.Length == 0;
         label.Color = isEmpty ? placeholderColor : textColor;
@@ -321,6 +335,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             ShowMarks(false);
             return;
         }
+
         var shown = composition.Length == 0 ? value : value.Insert(editing.Caret, composition);
         var caret = editing.Caret + compositionCaret * (composition.Length > 0 ? 1 : 0);
         ScrollTo(caret, shown);
@@ -344,10 +359,12 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         while (this.first > 0 && Fits(this.first - 1))
         {
             this.first--;
         }
+
         while (this.first < caret && !Fits(this.first))
         {
             this.first++;
@@ -368,10 +385,12 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             {
                 return;
             }
+
             selection = NewMark("selection");
             underline = NewMark("underline");
             caret = NewMark("caret");
         }
+
         foreach (var mark in (ReadOnlySpan<Picture>)[caret, selection!, underline!])
         {
             mark.Enabled = isShown;

@@ -50,10 +50,12 @@ public class Toggle : Component, IClickHandler, IFocusable
         {
             return;
         }
+
         if (!newValue && group != 0 && !allowsNone && Object.Scene is not null && !HasOther())
         {
             return;
         }
+
         value = newValue;
         Show();
         if (newValue && group != 0)
@@ -64,6 +66,7 @@ public class Toggle : Component, IClickHandler, IFocusable
                 {
                     continue;
                 }
+
                 other.value = false;
                 other.Show();
                 if (notify)
@@ -72,6 +75,7 @@ public class Toggle : Component, IClickHandler, IFocusable
                 }
             }
         }
+
         if (notify && value == newValue)
         {
             Notify();
@@ -88,6 +92,7 @@ public class Toggle : Component, IClickHandler, IFocusable
                 return toggle;
             }
         }
+
         return null;
     }
 
@@ -100,6 +105,7 @@ public class Toggle : Component, IClickHandler, IFocusable
                 return true;
             }
         }
+
         return false;
     }
 
@@ -117,6 +123,7 @@ public class Toggle : Component, IClickHandler, IFocusable
         {
             on.SetActive(value);
         }
+
         if (off.IsAlive())
         {
             off.SetActive(!value);

@@ -89,6 +89,7 @@ public sealed partial class Panel
         {
             RedrawAll();
         }
+
         if (isOrderStale)
         {
             Collect();
@@ -97,16 +98,19 @@ public sealed partial class Panel
         {
             return;
         }
+
         isOrderStale = areShapesStale = false;
         if (!hasAppeared && !CanAppear())
         {
             areShapesStale = true;
             return;
         }
+
         if (!hasAppeared)
         {
             (hasAppeared, appearedIn) = (true, FrameClock.Count);
         }
+
         ContentVersion++;
         Place();
         Gather();
@@ -136,11 +140,13 @@ public sealed partial class Panel
         {
             return true;
         }
+
         var whole = this;
         while (whole.ParentPanel is { hasAppeared: false } up)
         {
             whole = up;
         }
+
         for (var i = 0; i < entryCount; i++)
         {
             if (!entries[i].Widget.GetReady())
@@ -148,6 +154,7 @@ public sealed partial class Panel
                 whole.lastMissing = FrameClock.Count;
             }
         }
+
         return whole.lastMissing < FrameClock.Count - 1 || FrameClock.Time - whole.cameAt > Patience;
     }
 
@@ -188,10 +195,12 @@ public sealed partial class Panel
         {
             return false;
         }
+
         if (isLeaving)
         {
             HideBatches();
         }
+
         isLeaving = false;
         return true;
     }
@@ -205,6 +214,7 @@ public sealed partial class Panel
         {
             whole = up;
         }
+
         foreach (var panel in Panels.All)
         {
             if (!panel.hasAppeared && panel.ParentPanel == whole.ParentPanel)
@@ -212,6 +222,7 @@ public sealed partial class Panel
                 return true;
             }
         }
+
         return false;
     }
 
@@ -228,6 +239,7 @@ public sealed partial class Panel
                 return true;
             }
         }
+
         return false;
     }
 
@@ -241,6 +253,7 @@ public sealed partial class Panel
                 return true;
             }
         }
+
         return false;
     }
 
@@ -252,6 +265,7 @@ public sealed partial class Panel
         {
             entries[i].Widget.LeaveOrder(this);
         }
+
         entryCount = 0;
         Collect(Object, -1, isTop: true);
         if (order.Length < entryCount)
@@ -263,6 +277,7 @@ public sealed partial class Panel
         {
             order[i] = (long)entries[i].Widget.Depth << 32 | (uint)i;
         }
+
         Array.Sort(order, 0, entryCount);
         for (var i = 0; i < entryCount; i++)
         {
@@ -278,19 +293,23 @@ public sealed partial class Panel
             {
                 return;
             }
+
             if (component is not Widget { IsActiveAndEnabled: true } widget)
             {
                 continue;
             }
+
             if (entryCount == entries.Length)
             {
                 Array.Resize(ref entries, Math.Max(16, entryCount * 2));
             }
+
             entries[entryCount] = new Entry { Widget = widget, Parent = parent };
             widget.SeenPlacement = -1;
             widget.JoinPanel(this);
             parent = entryCount++;
         }
+
         for (var i = 0; i < node.ChildCount; i++)
         {
             var child = node.GetChild(i);
@@ -310,10 +329,12 @@ public sealed partial class Panel
         {
             moved |= entries[i].Widget.SeenPlacement != entries[i].Widget.Object.PlacementVersion;
         }
+
         if (!moved)
         {
             return false;
         }
+
         if (!TryGetInverse(out var back))
         {
             return false;
@@ -327,8 +348,10 @@ public sealed partial class Panel
             {
                 return true;
             }
+
             entry.Widget.SeenPlacement = entry.Widget.Object.PlacementVersion;
         }
+
         return false;
     }
 
@@ -351,6 +374,7 @@ public sealed partial class Panel
         {
             back = Matrix3x2.Identity;
         }
+
         for (var i = 0; i < entryCount; i++)
         {
             ref var entry = ref entries[i];
@@ -365,12 +389,14 @@ public sealed partial class Panel
                 entry.Alpha = parent.Alpha * parent.Widget.Alpha;
                 entry.Shift = parent.Shift + Vector2.TransformNormal(parent.Widget.ContentShift, parent.Place);
             }
+
             entry.Place = entry.Pure;
             entry.Place.Translation += entry.Shift;
             if (!widget.IsShapeStale && !HasLostTexture(widget))
             {
                 continue;
             }
+
             widget.IsShapeStale = false;
             widget.Shape.Clear();
             widget.Draw(widget.Shape);
@@ -397,10 +423,12 @@ public sealed partial class Panel
                 {
                     continue;
                 }
+
                 var bounds = Around(run.Bounds, entry.Place);
                 widget.BatchIndex = BatchFor(run.Material, run.Texture, bounds);
                 AddPiece(widget.BatchIndex, index, r, bounds);
             }
+
             if (widget.Room <= 0)
             {
                 continue;
@@ -420,11 +448,13 @@ public sealed partial class Panel
             {
                 return i;
             }
+
             if (batch.Bounds.Overlaps(bounds) && OverlapsPiece(batch, bounds))
             {
                 break;
             }
         }
+
         return NewBatch(material, texture, 0);
     }
 
@@ -437,6 +467,7 @@ public sealed partial class Panel
                 return true;
             }
         }
+
         return false;
     }
 
@@ -446,6 +477,7 @@ public sealed partial class Panel
         {
             batches.Add(new PanelBatch(this));
         }
+
         batches[batchCount].Begin(material, texture, room);
         return batchCount++;
     }
@@ -456,6 +488,7 @@ public sealed partial class Panel
         {
             Array.Resize(ref pieces, Math.Max(16, pieceCount * 2));
         }
+
         pieces[pieceCount] = new Piece { Entry = entry, Run = run, Next = -1, Bounds = bounds };
         var batch = batches[batchIndex];
         if (batch.LastPiece < 0)
@@ -468,6 +501,7 @@ public sealed partial class Panel
             pieces[batch.LastPiece].Next = pieceCount;
             batch.Bounds = batch.Bounds.Join(bounds);
         }
+
         batch.LastPiece = pieceCount++;
     }
 
@@ -477,6 +511,7 @@ public sealed partial class Panel
         {
             return new Box(box.Left * place.M11 + place.M31, box.Bottom * place.M22 + place.M32, box.Right * place.M11 + place.M31, box.Top * place.M22 + place.M32);
         }
+
         var a = Vector2.Transform(new Vector2(box.Left, box.Bottom), place);
         var b = Vector2.Transform(new Vector2(box.Left, box.Top), place);
         var c = Vector2.Transform(new Vector2(box.Right, box.Top), place);
@@ -498,6 +533,7 @@ public sealed partial class Panel
                 {
                     continue;
                 }
+
                 ref var entry = ref entries[pieces[p].Entry];
                 var source = entry.Widget.Shape[pieces[p].Run].Geometry;
                 var alpha = (uint)(Math.Clamp(entry.Alpha, 0, 1) * 256 + 0.5f);
@@ -511,14 +547,17 @@ public sealed partial class Panel
                         vertex.Color = PanelBatch.Faded(vertex.Color, alpha);
                     }
                 }
+
                 var corners = source.Indices;
                 for (var c = 0; c < corners.Length; c++)
                 {
                     indices[c] = corners[c] + first;
                 }
             }
+
             batch.Show(!batch.Geometry.IsEmpty);
         }
+
         for (var i = batchCount; i < batches.Count; i++)
         {
             batches[i].Show(false);
@@ -543,6 +582,7 @@ public sealed partial class Panel
             batches[i].Queue = queue;
             queue += 1 + batches[i].Room;
         }
+
         QueueCount = queue - startingQueue;
         for (var i = 0; i < entryCount; i++)
         {

@@ -33,6 +33,7 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
         {
             return;
         }
+
         this.isShown = isShown;
         if (isShown)
         {
@@ -58,6 +59,7 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
         {
             return;
         }
+
         painter.Clip = panel.WorldClip;
         var source = Geometry.Vertices;
         painter.Use(Material, Texture!).Add(source.Length, Geometry.Indices.Length, out var vertices, out var indices, out var first);
@@ -70,11 +72,13 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
                 vertices[i].Color = Faded(source[i].Color, alpha);
             }
         }
+
         var corners = Geometry.Indices;
         for (var i = 0; i < corners.Length; i++)
         {
             indices[i] = corners[i] + first;
         }
+
         painter.Clip = ClipRegion.None;
     }
 

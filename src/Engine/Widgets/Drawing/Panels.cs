@@ -35,6 +35,7 @@ internal static class Panels
         {
             return;
         }
+
         lastFrame = FrameClock.Count;
         Layouts.RunFrame();
         if (IsOrderStale)
@@ -58,13 +59,16 @@ internal static class Panels
         {
             try { panel.Rebuild(); }
             catch (Exception e) { Log.Exception(e, panel); }
+
             if (panel.Queues is QueueMode.Automatic)
             {
                 panel.StartingQueue = running;
             }
+
             panel.AssignQueues();
             running = Math.Max(running, panel.StartingQueue + panel.QueueCount);
         }
+
         Leaving.RemoveAll(static panel => panel.EndLeaving());
         Lifecycle.EachGoing(Hide);
     }

@@ -27,6 +27,7 @@ public sealed class WidgetShape : IShapes
         {
             runs[i].Geometry.Clear();
         }
+
         RunCount = 0;
     }
 
@@ -37,10 +38,12 @@ public sealed class WidgetShape : IShapes
         {
             return last.Geometry;
         }
+
         if (RunCount == runs.Count)
         {
             runs.Add(new Run());
         }
+
         var run = runs[RunCount++];
         (run.Material, run.Texture) = (material, texture);
         return run.Geometry;
@@ -57,12 +60,14 @@ public sealed class WidgetShape : IShapes
                 runs[i].Bounds = default;
                 continue;
             }
+
             Vector2 low = vertices[0].Position, high = low;
             foreach (ref readonly var vertex in vertices)
             {
                 low = Vector2.Min(low, vertex.Position);
                 high = Vector2.Max(high, vertex.Position);
             }
+
             runs[i].Bounds = new Box(low.X, low.Y, high.X, high.Y);
         }
     }

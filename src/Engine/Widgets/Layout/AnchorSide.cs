@@ -74,11 +74,13 @@ public sealed class AnchorSide : IParsable<AnchorSide>
         {
             return this;
         }
+
         isInset = false;
         if (far)
         {
             (relative, absolute) = (1, -absolute);
         }
+
         return this;
     }
 
@@ -96,19 +98,23 @@ public sealed class AnchorSide : IParsable<AnchorSide>
             {
                 return false;
             }
+
             side = Inset(inset);
             return true;
         }
+
         if (!Number(rest[..percent], out var relative))
         {
             return false;
         }
+
         rest = rest[(percent + 1)..].Trim();
         var absolute = 0f;
         if (!rest.IsEmpty && !Number(rest, out absolute))
         {
             return false;
         }
+
         side = new AnchorSide(relative / 100, absolute);
         return true;
 

@@ -26,6 +26,7 @@ public sealed class Column : Line
         {
             sum += child.NeededHeight;
         }
+
         return sum;
     }
 
@@ -40,6 +41,7 @@ public sealed class Column : Line
                 free -= child.NeededHeight;
             }
         }
+
         var share = ShareOf(free, false);
         var used = Gaps;
         foreach (var child in Flow)
@@ -47,6 +49,7 @@ public sealed class Column : Line
             child.GiveHeight(child.Grow > 0 ? MathF.Max(child.FixedHeight, share * child.Grow) : child.NeededHeight);
             used += child.SettledSize.Y;
         }
+
         var (y, gap) = Spread(box.Height - used);
         foreach (var child in Flow)
         {

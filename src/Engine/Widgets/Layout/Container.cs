@@ -23,6 +23,7 @@ public abstract class Container : Picture
             {
                 return;
             }
+
             padding = value;
             MarkLayout();
         }
@@ -37,6 +38,7 @@ public abstract class Container : Picture
             {
                 return;
             }
+
             gap = value;
             MarkLayout();
         }
@@ -51,6 +53,7 @@ public abstract class Container : Picture
             {
                 return;
             }
+
             items = value;
             MarkLayout();
         }
@@ -81,12 +84,14 @@ public abstract class Container : Picture
             {
                 continue;
             }
+
             widget.Host = this;
             if (HasPlace(widget))
             {
                 Flow.Add(widget);
                 continue;
             }
+
             widget.GiveWidth(0);
             widget.GiveHeight(0);
         }
@@ -109,6 +114,7 @@ public abstract class Container : Picture
         {
             widest = MathF.Max(widest, child.NeededWidth);
         }
+
         return widest;
     }
 
@@ -119,6 +125,7 @@ public abstract class Container : Picture
         {
             highest = MathF.Max(highest, child.NeededHeight);
         }
+
         return highest;
     }
 
@@ -129,10 +136,12 @@ public abstract class Container : Picture
         {
             return child.FixedWidth;
         }
+
         if (align is Align.Stretch)
         {
             return room;
         }
+
         var needed = child.NeededWidth;
         return child.CanShrink ? MathF.Min(needed, room) : needed;
     }

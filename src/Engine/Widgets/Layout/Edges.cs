@@ -26,11 +26,13 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
             {
                 continue;
             }
+
             if (count == 4 || !float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[count++]))
             {
                 return false;
             }
         }
+
         switch (count)
         {
             case 1: edges = new Edges(numbers[0]); return true;

@@ -126,6 +126,7 @@ public class Grid : Container
                 found.Add(child);
             }
         }
+
         if (byName)
         {
             found.Sort(Names);
@@ -150,6 +151,7 @@ public class Grid : Container
             {
                 continue;
             }
+
             x = 0;
             y++;
         }
@@ -210,6 +212,7 @@ public class Grid : Container
             {
                 return new Vector2(0.5f);
             }
+
             var shift = CellShift;
             return new Vector2((Padding.Left + cellSize.X / 2 + shift.X) / size.X, 1 - (Padding.Top + cellSize.Y / 2 - shift.Y) / size.Y);
         }
@@ -238,6 +241,7 @@ public class Grid : Container
                 }
             }
         }
+
         return Padding.Width + across * width + (across - 1) * Gap;
     }
 
@@ -272,6 +276,7 @@ public class Grid : Container
         {
             return cell.Y;
         }
+
         float height = 0;
         foreach (var child in placed)
         {
@@ -280,6 +285,7 @@ public class Grid : Container
                 height = MathF.Max(height, widget.NeededHeight);
             }
         }
+
         return height;
     }
 
@@ -295,6 +301,7 @@ public class Grid : Container
                 widget.GiveHeight(HeightIn(widget, cellSize.Y, AlignOf(widget)));
             }
         }
+
         if (isPending)
         {
             Place();

@@ -14,6 +14,7 @@ internal static class Layouts
         {
             return;
         }
+
         widget.IsLayoutQueued = true;
         Queue.Add(widget);
     }
@@ -25,6 +26,7 @@ internal static class Layouts
         {
             return;
         }
+
         Run();
         if (!widget.IsStale)
         {
@@ -42,6 +44,7 @@ internal static class Layouts
         {
             return;
         }
+
         isRunning = true;
         try
         {
@@ -53,6 +56,7 @@ internal static class Layouts
                 {
                     continue;
                 }
+
                 try { widget.LayOut(); }
                 catch (Exception e) { Log.Exception(e, widget); }
             }
@@ -71,6 +75,7 @@ internal static class Layouts
         {
             return;
         }
+
         widget.IsFollower = true;
         Followers.Add(widget);
     }
@@ -92,6 +97,7 @@ internal static class Layouts
                 widget.MarkLayout();
             }
         }
+
         Run();
     }
 

@@ -17,6 +17,7 @@ public abstract class Line : Container
             {
                 return;
             }
+
             pack = value;
             MarkLayout();
         }
@@ -31,6 +32,7 @@ public abstract class Line : Container
         {
             return (0, Gap);
         }
+
         return pack switch
         {
             Pack.Center => (free / 2, Gap),
@@ -49,10 +51,12 @@ public abstract class Line : Container
         {
             shares += MathF.Max(0, child.Grow);
         }
+
         if (shares == 0)
         {
             return 0;
         }
+
         var share = MathF.Max(0, free) / shares;
         foreach (var child in Flow)
         {
@@ -61,9 +65,11 @@ public abstract class Line : Container
             {
                 continue;
             }
+
             free -= least;
             shares -= child.Grow;
         }
+
         return shares > 0 ? MathF.Max(0, free) / shares : 0;
     }
 }

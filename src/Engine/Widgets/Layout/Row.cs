@@ -19,6 +19,7 @@ public sealed class Row : Line
         {
             sum += child.NeededWidth;
         }
+
         return sum;
     }
 
@@ -32,12 +33,14 @@ public sealed class Row : Line
             {
                 continue;
             }
+
             free -= child.NeededWidth;
             if (IsFlexible(child))
             {
                 flexible += child.NeededWidth;
             }
         }
+
         var share = ShareOf(free, true);
         // Texts give way in proportion when the row is too short.
         var squeeze = free < 0 && flexible > 0 ? MathF.Max(0, 1 + free / flexible) : 1;
@@ -59,6 +62,7 @@ public sealed class Row : Line
         {
             used += child.SettledSize.X;
         }
+
         var (x, gap) = Spread(box.Width - used);
         x += box.Left;
         foreach (var child in Flow)

@@ -14,6 +14,7 @@ public sealed class Stack : Container
             {
                 return;
             }
+
             rise = value;
             MarkLayout();
         }

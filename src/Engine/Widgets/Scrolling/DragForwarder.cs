@@ -23,10 +23,12 @@ public sealed class DragForwarder : Component, IDragStartHandler, IDragHandler, 
         {
             return null;
         }
+
         if (!target.IsAlive())
         {
             return ScrollView.For(Object, direction);
         }
+
         return target.GetComponent<ScrollView>() is { } list && list.Follows(direction) ? list : null;
     }
 
@@ -44,6 +46,7 @@ public sealed class DragForwarder : Component, IDragStartHandler, IDragHandler, 
         {
             return;
         }
+
         foreach (var component in target.Components)
         {
             if (component is IDragHandler handler && component.IsActiveAndEnabled)

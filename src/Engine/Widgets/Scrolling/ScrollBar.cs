@@ -47,6 +47,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
                     view.SetDragAmount(now.X, value, false);
                 }
             }
+
             Place();
         }
     }
@@ -64,6 +65,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         (this.view, this.value, this.part) = (view, value, part);
         Place();
     }
@@ -76,10 +78,12 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         for (var i = 0; i < Object.ChildCount; i++)
         {
             Object.GetChild(i).SetActive(!hides || part < 0.999f);
         }
+
         var box = track.LocalBox;
         var length = IsHorizontal ? box.Width : box.Height;
         var size = MathF.Min(length, MathF.Max(ShortestThumb, length * part));
@@ -105,6 +109,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         var at = Along(finger);
         var thumbAt = IsHorizontal ? thumb.Object.LocalPosition.X : thumb.Object.LocalPosition.Y;
         var half = (IsHorizontal ? thumb.Width : thumb.Height) / 2;
@@ -134,6 +139,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         var box = track.LocalBox;
         var size = IsHorizontal ? thumb.Width : thumb.Height;
         var free = (IsHorizontal ? box.Width : box.Height) - size;
@@ -141,6 +147,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
+
         at -= grip;
         Value = IsHorizontal ? (at - size / 2 - box.Left) / free : (box.Top - at - size / 2) / free;
     }

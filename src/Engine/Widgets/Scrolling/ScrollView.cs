@@ -62,11 +62,13 @@ public class ScrollView : Component, IWheelHandler
             {
                 return panel;
             }
+
             panel = Object.GetComponent<Panel>();
             if (panel is not null)
             {
                 return panel;
             }
+
             panel = Object.AddComponent<Panel>();
             (panel.Clips, panel.Depth) = (true, (panel.ParentPanel?.Depth ?? 0) + 1);
             return panel;
@@ -100,6 +102,7 @@ public class ScrollView : Component, IWheelHandler
             {
                 return bounds;
             }
+
             boundsVersion = Panel.ContentVersion;
             Box? all = null;
             foreach (var child in Object.Children)
@@ -109,6 +112,7 @@ public class ScrollView : Component, IWheelHandler
                     all = all?.Join(box) ?? box;
                 }
             }
+
             return bounds = all ?? default;
         }
     }
@@ -139,6 +143,7 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         Object.LocalPosition += new Vector3(distance, 0);
         // The offset is measured in the panel's own space, which may be scaled.
         var scale = Object.LocalScale;
@@ -190,6 +195,7 @@ public class ScrollView : Component, IWheelHandler
         {
             point = Nearest(point);
         }
+
         var center = Center;
         isHeld = !stayInRange;
         target = new Vector2(CanMoveHorizontally ? point.X : center.X, CanMoveVertically ? point.Y : center.Y);
@@ -268,6 +274,7 @@ public class ScrollView : Component, IWheelHandler
                 return view;
             }
         }
+
         return In(from) is { } framed && framed.Follows(direction) ? framed : null;
     }
 
@@ -281,6 +288,7 @@ public class ScrollView : Component, IWheelHandler
                 return view;
             }
         }
+
         return null;
     }
 
@@ -299,25 +307,30 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         var move = pixels / WidgetRoot.PixelsPerUnit;
         if (!CanMoveHorizontally)
         {
             move.X = 0;
         }
+
         if (!CanMoveVertically)
         {
             move.Y = 0;
         }
+
         var away = Nearest(Center) - Center;
         // Beyond its end the content follows ever more reluctantly.
         if (away.X * move.X < 0)
         {
             away.X = 0;
         }
+
         if (away.Y * move.Y < 0)
         {
             away.Y = 0;
         }
+
         move.X /= 1 + MathF.Abs(away.X) / 40;
         move.Y /= 1 + MathF.Abs(away.Y) / 40;
         MoveBy(move);
@@ -350,6 +363,7 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         foreach (var child in Object.Children)
         {
             if (child.GetComponent<Container>() is { IsAnchored: false } content)
@@ -366,11 +380,13 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         content.Pivot = movement is ScrollMovement.Vertical ? Pivot.Top : Pivot.Left;
         if (movement is ScrollMovement.Vertical && content.FixedWidth <= 0)
         {
             (content.LeftAnchor, content.RightAnchor) = (AnchorSide.Inset(padding.Left), AnchorSide.Inset(padding.Right));
         }
+
         if (movement is ScrollMovement.Horizontal && content.FixedHeight <= 0)
         {
             (content.TopAnchor, content.BottomAnchor) = (AnchorSide.Inset(padding.Top), AnchorSide.Inset(padding.Bottom));
@@ -389,6 +405,7 @@ public class ScrollView : Component, IWheelHandler
                 }
             }
         }
+
         ResetPosition();
     }
 
@@ -419,6 +436,7 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         if (isDragging)
         {
             // Speed of the last few frames, so that one without movement right before the release doesn't stop a flick.
@@ -441,6 +459,7 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         UpdateBars();
     }
 
@@ -453,6 +472,7 @@ public class ScrollView : Component, IWheelHandler
             MoveCenterTo(next);
             return;
         }
+
         MoveCenterTo(target);
         this.target = null;
         var arrived = this.arrived;
@@ -469,6 +489,7 @@ public class ScrollView : Component, IWheelHandler
             {
                 step = wheel;
             }
+
             wheel -= step;
             var to = Center - step;
             var allowed = Nearest(to);
@@ -476,6 +497,7 @@ public class ScrollView : Component, IWheelHandler
             {
                 wheel = Vector2.Zero;
             }
+
             MoveCenterTo(allowed);
             return;
         }
@@ -484,6 +506,7 @@ public class ScrollView : Component, IWheelHandler
         {
             speed *= LongestFlick / speed.Length();
         }
+
         if (speed != Vector2.Zero)
         {
             MoveBy(speed * time);
@@ -493,6 +516,7 @@ public class ScrollView : Component, IWheelHandler
                 speed = Vector2.Zero;
             }
         }
+
         var center = Center;
         var nearest = Nearest(center);
         isSpringing = Vector2.Distance(center, nearest) > 0.3f;
@@ -502,6 +526,7 @@ public class ScrollView : Component, IWheelHandler
             {
                 MoveCenterTo(nearest);
             }
+
             return;
         }
         // Past its end, the content loses its momentum and comes back.
@@ -509,10 +534,12 @@ public class ScrollView : Component, IWheelHandler
         {
             speed.X *= MathF.Exp(-20 * time);
         }
+
         if (MathF.Abs(center.Y - nearest.Y) > 0.3f)
         {
             speed.Y *= MathF.Exp(-20 * time);
         }
+
         MoveCenterTo(Spring.Step(center, nearest, SpringStrength, time));
     }
 
@@ -523,6 +550,7 @@ public class ScrollView : Component, IWheelHandler
         {
             return;
         }
+
         var amount = DragAmount;
         var box = PaddedBounds;
         var view = Panel.ClipRange;

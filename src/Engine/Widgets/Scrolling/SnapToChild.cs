@@ -33,6 +33,7 @@ public sealed class SnapToChild : Component
             {
                 return view;
             }
+
             view = Object.GetComponentInParent<ScrollView>();
             isWatching = false;
             return view;
@@ -56,6 +57,7 @@ public sealed class SnapToChild : Component
         {
             return;
         }
+
         isWatching = true;
         view.DragEnded += OnDragEnded;
     }
@@ -66,6 +68,7 @@ public sealed class SnapToChild : Component
         {
             view.DragEnded -= OnDragEnded;
         }
+
         isWatching = false;
     }
 
@@ -75,6 +78,7 @@ public sealed class SnapToChild : Component
         {
             return;
         }
+
         var speed = view.CanMoveHorizontally ? view.Speed.X : -view.Speed.Y;
         if (MathF.Abs(speed) > FlickSpeed && Centered.IsAlive() && Centered.Parent == Object)
         {
@@ -86,6 +90,7 @@ public sealed class SnapToChild : Component
                 return;
             }
         }
+
         Recenter();
     }
 
@@ -96,6 +101,7 @@ public sealed class SnapToChild : Component
         {
             return;
         }
+
         SceneObject? nearest = null;
         var best = float.MaxValue;
         for (var i = 0; i < Object.ChildCount; i++)
@@ -105,12 +111,14 @@ public sealed class SnapToChild : Component
             {
                 continue;
             }
+
             var distance = Vector2.DistanceSquared(PlaceOf(child, view), view.Center);
             if (distance < best)
             {
                 (nearest, best) = (child, distance);
             }
         }
+
         if (nearest is not null)
         {
             CenterOn(nearest);
@@ -124,6 +132,7 @@ public sealed class SnapToChild : Component
         {
             return;
         }
+
         Centered = child;
         ChildCentered?.Invoke(child);
         view.GlideTo(PlaceOf(child, view), () => Finished?.Invoke(), stayInRange: false);

@@ -17,6 +17,7 @@ public static class DataPath
             {
                 Use(null);
             }
+
             return Folders.Data;
         }
     }
@@ -30,6 +31,7 @@ public static class DataPath
             {
                 Use(null);
             }
+
             return Folders.Cache;
         }
     }

@@ -38,6 +38,7 @@ public sealed class ShippedContent : ITemplateContent
         {
             Resources.DecodeAhead<Font>($"Fonts/{edition}/{weight}");
         }
+
         var sources = new TemplateSources();
         foreach (var name in Resources.LoadAll<TextAsset>("Templates").Select(static file => file.Name))
         {
@@ -48,6 +49,7 @@ public sealed class ShippedContent : ITemplateContent
         {
             Engine.Log.Warning(problem.ToString());
         }
+
         var content = new ShippedContent(edition);
         Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };
         GameTimeHelper.FindText = Localization.Get;

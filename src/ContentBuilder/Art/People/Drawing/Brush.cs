@@ -77,6 +77,7 @@ public sealed class Brush(SKCanvas canvas, Channel plate)
         {
             canvas.Scale(-1, 1);
         }
+
         paint();
         canvas.Restore();
     }

@@ -82,6 +82,7 @@ public static class Curve
         {
             path.Close();
         }
+
         return path.Detach();
     }
 
@@ -92,10 +93,12 @@ public static class Curve
         {
             return Vector2.Normalize(chord);
         }
+
         if (!closed && (i == 0 || i == k.Length - 1))
         {
             return EndTangent(k, i == 0 ? 1 : i - 1, Vector2.Normalize(chord));
         }
+
         Vector2 before = k[i].Point - k[(i + k.Length - 1) % k.Length].Point;
         Vector2 after = k[(i + 1) % k.Length].Point - k[i].Point;
         float ratio = after.Length() / before.Length();

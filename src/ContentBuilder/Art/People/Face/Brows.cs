@@ -23,6 +23,7 @@ public sealed record Brows(float Thickness = 8, float Arch = 3, float Tilt = 0, 
         {
             return;
         }
+
         if (IsBushy)
         {
             b.Turned(-64, -100, -Tilt, () => b.At(0, -Raise, () => new Hairdo(null,

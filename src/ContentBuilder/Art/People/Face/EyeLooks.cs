@@ -34,6 +34,7 @@ public static class EyeLooks
                 {
                     b.Fill(Curve.Oval(x, 4, 1.7f, 1.9f), "#FFF1D6");
                 }
+
                 break;
         }
     }

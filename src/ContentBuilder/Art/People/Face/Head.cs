@@ -30,6 +30,7 @@ public sealed record Head(float Cheeks = 0, float Jaw = 0, float Chin = 0, Nose 
         {
             pattern.AddShape("head", PartKey.Young, View.Front, null, (this with { Wrinkles = false }).Front);
         }
+
         pattern.Add("head", View.Back, Back);
     }
 
@@ -51,15 +52,18 @@ public sealed record Head(float Cheeks = 0, float Jaw = 0, float Chin = 0, Nose 
         {
             DrawFreckles(b);
         }
+
         if (Wrinkles)
         {
             DrawWrinkles(b);
         }
+
         DrawNose(b);
         if (BeautySpot)
         {
             b.Fill(Curve.Oval(6, -20, 3.6f, 3.6f), "#4A2C38");
         }
+
         if (Plaster)
         {
             DrawPlaster(b);

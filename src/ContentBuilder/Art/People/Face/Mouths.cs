@@ -79,6 +79,7 @@ public static class Mouths
                 {
                     b.Line(Curve.Open((x, -22), (x + 1, -9)), line.Thin(0.6f), 2);
                 }
+
                 b.Line(Curve.Open((-45, -16), (-8, -17)), line.Thin(0.6f), 2);
                 break;
             case Mouth.Lips:

@@ -36,6 +36,7 @@ public sealed class Doll
         {
             motion.Join(pose, motion.Seconds);
         }
+
         var stance = new Stance(pose, stature, view == View.Back);
         canvas.Save();
         canvas.Translate(x, y);
@@ -46,6 +47,7 @@ public sealed class Doll
             {
                 continue;
             }
+
             bool isThing = things.TryGetValue(key, out var sprite),
             isFlipped = isThing ? view == View.Back : isMirrored && sprites.ContainsKey(key + "_flip");
             sprite ??= sprites[isThing || !isFlipped ? key : key + "_flip"];
@@ -99,18 +101,22 @@ public sealed class Doll
         {
             return Frame([.. frames[key]], pose.Seconds);
         }
+
         if (hasHood && key.Contains("_hair_"))
         {
             return null;
         }
+
         if (slot.Bone is Bone.HandL or Bone.HandR && pose.Things.TryGetValue(slot.Bone, out string? thing))
         {
             return "item_" + thing;
         }
+
         if (key == "emo_ef_00")
         {
             key = "emo_ef_" + pose.Mark;
         }
+
         string shaped = slot.Bone switch
         {
             Bone.ArmL => PartKey.Shaped(key, HandOf(Bone.HandL, person.HoldsFar, pose)),

@@ -44,14 +44,16 @@ public sealed record Person(bool IsMale, int Age)
         {
             Beards.Cut(pattern, Beard);
         }
+
         Costume.Cut(pattern, Build);
         foreach (var view in Views.Both)
         {
-            if (Holds != null)
+            if (Holds is not null)
             {
                 pattern.Add("item", view, 'R', b => b.Mirrored(view == View.Back, () => PropBox.Thing(Holds)(b)));
             }
-            if (HoldsFar != null)
+
+            if (HoldsFar is not null)
             {
                 pattern.Add("item", view, 'L', b => b.Mirrored(view == View.Back, () => PropBox.Thing(HoldsFar)(b)));
             }

@@ -84,10 +84,12 @@ public static class Thumbnails
             {
                 yield return (Path("mouth", (int)mouth + 1), () => Portrait(combed with { Mouth = mouth }));
             }
+
             foreach (var beard in Enum.GetValues<Beard>())
             {
                 yield return (Path("beard", (int)beard), () => Portrait(combed with { Beard = beard }));
             }
+
             for (int i = 0; i < Catalogue.FrontHairs.Count; i++)
             {
                 var hair = Catalogue.FrontHairs[i];
@@ -143,6 +145,7 @@ public static class Thumbnails
                 }
             }
         }
+
         return (left, top, right);
     }
 

@@ -97,6 +97,7 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
         {
             return;
         }
+
         foreach (var view in Views.Both)
         {
             pattern.AddFrames("bfloat", view, 'B', 6, 100, (b, t) => b.Mirrored(view == View.Back, () => Hanging(null, locks(t)).Draw(b)));

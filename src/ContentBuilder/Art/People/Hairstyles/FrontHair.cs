@@ -102,6 +102,7 @@ public static class FrontHair
         {
             locks.Add(Ringlet(-78 + i * 25, -150 + 9 * MathF.Abs(i - 2.6f), 27));
         }
+
         return [.. locks];
     }
 

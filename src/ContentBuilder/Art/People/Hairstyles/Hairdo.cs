@@ -46,15 +46,18 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
             b.Fill(Curve.Oval(0, -60, 1, 1), hair.Base.Thin(0));
             return;
         }
+
         if (ShadesFace)
         {
             b.Inside(SkinBelow, () => b.Fill(whole.Moved(5, 10), ShadowOnSkin.Thin(0.28f), 1.5f));
         }
+
         b.Outline(hair, whole, 3.4f);
-        if (cap != null)
+        if (cap is not null)
         {
             b.Volume(hair, cap, 12);
         }
+
         for (int i = 0; i < tufts.Length; i++)
         {
             Draw(b, Tufts[i], tufts[i]);

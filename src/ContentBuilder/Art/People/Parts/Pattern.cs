@@ -89,6 +89,7 @@ public sealed class Pattern
         {
             pieces[key] = layers = new() { Slot = slot ?? key };
         }
+
         return layers;
     }
 }

@@ -56,11 +56,13 @@ public sealed record Piece(string Key, IReadOnlyList<Plate> Plates)
         {
             dye.Add(plate.Channel, plate.Pixels.GetPixelSpan(), sum);
         }
+
         var bytes = new byte[sum.Length];
         for (int i = 0; i < sum.Length; i++)
         {
             bytes[i] = (byte)Math.Clamp(MathF.Round(Math.Min(sum[i], sum[i | 3])), 0, 255);
         }
+
         Marshal.Copy(bytes, 0, result.GetPixels(), bytes.Length);
         return result;
     }

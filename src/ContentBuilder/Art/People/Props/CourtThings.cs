@@ -109,6 +109,7 @@ public static class CourtThings
             b.Solid(Green,
                 Curve.Closed((side * 14, -18), (side * 38, -34), (side * 40, -12), (side * 26, -6)), 3, 5);
         }
+
         b.Solid(Green, Curve.Closed((-27, -28), (-16, -54), (16, -54), (27, -28), (18, -8), (-18, -8)), 3.4f, 9);
         foreach (int side in new[] { -1, 1 })
         {

@@ -13,6 +13,7 @@ public static class HomeThings
         {
             b.Solid(stuff, Curve.Oval(x, y, 17, 17), 3, 6);
         }
+
         b.Solid("#E9B872", Curve.Closed(Corner(-30, -6), (-16, -12), Corner(-4, 26), Corner(-20, 30)), 3, 4);
         Weave(b);
         b.Wire(Straw, 6, (-46, 32), (-34, -6), (0, -16), (34, -6), (46, 32));
@@ -61,11 +62,13 @@ public static class HomeThings
         {
             b.Solid(Green, Curve.Closed(Corner(0, -4), (x * 0.8f - 8, y * 0.8f), Corner(x, y - 8), (x * 0.8f + 10, y * 0.7f)), 2.8f, 4);
         }
+
         foreach (var (x, y, size, stuff) in new (float, float, float, Material)[] { (-30, -46, 17, Pink), (28, -48, 17, Red),
             (0, -34, 18, White), (-4, -66, 17, "#F7C948"), (-14, -22, 13, Red), (18, -22, 13, Pink) })
         {
             b.Flower(stuff, x, y, size);
         }
+
         b.Solid(Paper, Curve.Closed(Corner(-22, -8), (0, -2), Corner(24, -10), Corner(9, 40), (0, 43), Corner(-9, 40)), 3, 6);
         b.Patch(Pink, Stroke.Along(Curve.Open((-14, 14), (0, 18), (14, 13)), _ => 8), 2);
     }

@@ -41,10 +41,12 @@ public static class PropBox
         {
             all.Add("item_" + draw.Method.Name, draw);
         }
+
         foreach (var draw in Feelings)
         {
             all.Add("emo_ef_" + draw.Method.Name, draw);
         }
+
         return all;
     }
 }

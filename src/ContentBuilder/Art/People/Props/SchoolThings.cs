@@ -50,6 +50,7 @@ public static class SchoolThings
         {
             b.Line(Curve.Open((y < -100 ? 4 : 0, y), (22, y - 20)), White.Line.Thin(0.6f), 3);
         }
+
         b.Solid(DarkWood, Curve.Closed(Corner(-4, 130), Corner(4, 130), Corner(1, 168)), 2.6f, 2);
     }
 
@@ -70,6 +71,7 @@ public static class SchoolThings
                 b.Pen(Paper.Line.Thin(0.65f), 3.4f, (-13, y), (0, y - 1), (14, y));
             }
         }
+
         b.Solid(Paper, Box(-30, -74, 30, -56, 8), 3.2f, 5);
         b.Solid(Red, Curve.Oval(6, 118, 9, 9), 2.6f, 3);
     }

@@ -30,6 +30,7 @@ public static class Toys
         {
             b.Fill(Curve.Oval(x, -5, 3.4f, 4), "#4A2C38");
         }
+
         b.Fill(Curve.Oval(-2, 3, 4, 3), "#4A2C38");
         b.Patch(Red, Stroke.Along(Curve.Open((-18, 19), (0, 25), (18, 19)), _ => 7), 2);
     }
@@ -62,6 +63,7 @@ public static class Toys
         {
             b.Line(Curve.Open(Corner(i * 22, 2), Corner(i * 22 + 11, 50), Corner(i * 22 + 22, 2)), Gold.Base, 4);
         }
+
         b.Solid(White, Curve.Oval(0, -9, 45, 14), 3.4f, 4);
     }
 }

@@ -14,6 +14,7 @@ public static class TravelThings
         {
             b.Patch("#D9A063", Box(x - 6, 14, x + 6, 86, 2), 2);
         }
+
         b.Solid(Red, Curve.Oval(2, 54, 12, 12), 2.4f, 3);
     }
 
@@ -62,6 +63,7 @@ public static class TravelThings
         {
             b.Line(Curve.Open((x, -252), (x * 0.7f, -318), (0, -360)), Pink.Line.Thin(0.5f), 3);
         }
+
         b.Solid(Gold, Curve.Oval(0, -366, 6, 9), 2.8f, 2);
     }
 

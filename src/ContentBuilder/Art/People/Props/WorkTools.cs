@@ -59,6 +59,7 @@ public static class WorkTools
         {
             b.Pen(Straw.Line.Thin(0.6f), 3.4f, (x * 0.5f, 104), (x, 130), (x * 1.3f, 156));
         }
+
         b.Patch(Red, Box(-15, 88, 15, 100, 3), 2);
     }
 
@@ -71,6 +72,7 @@ public static class WorkTools
             b.Solid(Pink, Curve.Closed((x - r, y), (x - r * 0.6f, y - r * 0.9f), (x + r * 0.6f, y - r), (x + r, y + 2),
                 (x + r * 0.5f, y + r), (x - r * 0.5f, y + r)), 3, 8);
         }
+
         foreach (var (x, y) in new[] { (-26, -92), (8, -104), (26, -82), (0, -132) })
         {
             b.Pen(Pink.Shade, 5, (x - 6, y + 14), (x, y),

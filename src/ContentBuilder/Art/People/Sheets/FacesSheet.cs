@@ -66,6 +66,7 @@ public static class FacesSheet
         {
             Draw(canvas, tile++, name, person, new Pose());
         }
+
         foreach (var (name, person) in Hair)
         {
             Draw(canvas, tile++, name, person, new Pose());

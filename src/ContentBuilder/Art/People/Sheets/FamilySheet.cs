@@ -22,6 +22,7 @@ public static class FamilySheet
             {
                 dolls[i].Draw(canvas, places[i], 596 + i % 2 * 10, WindowSize, poses[i]);
             }
+
             for (int i = 0; i < dolls.Length; i++)
             {
                 field[i].Draw(canvas, 76 + i * 176, 830, FieldSize, Everyday.Idle.At(0));

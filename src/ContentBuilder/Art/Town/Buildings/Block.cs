@@ -38,15 +38,18 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
         {
             fixture.Draw(art, right);
         }
+
         foreach (var fixture in Left)
         {
             fixture.Draw(art, left);
         }
+
         roof.Draw(art);
         foreach (var fixture in Right)
         {
             fixture.DrawOver(art, right);
         }
+
         foreach (var fixture in Left)
         {
             fixture.DrawOver(art, left);
@@ -63,10 +66,12 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
             {
                 return null;
             }
+
             if (Left.OfType<Door>().FirstOrDefault() is { Up: 0 } left)
             {
                 return Doorway(X + Width * left.Place, Y + Depth, 0, 1);
             }
+
             return Right.OfType<Door>().FirstOrDefault() is { Up: 0 } right ? Doorway(X + Width, Y + Depth * (1 - right.Place), 1, 0) : null;
         }
     }
@@ -77,6 +82,7 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
         {
             return (new SKPath(), new SKPath());
         }
+
         float x1 = X + Width, y1 = Y + Depth, top = Height + Roof.Height * 0.86f;
         var ridge = Roof.Form == RoofForm.Hip ? new[] { (X + Width / 2, Y + Depth / 2, top) }
             : Roof.Gable == Side.Right ? [(X, Y + Depth / 2, top), (x1, Y + Depth / 2, top)] : [(X + Width / 2, Y, top), (X + Width / 2, y1, top)];
@@ -105,14 +111,17 @@ public sealed record Shelter(float X, float Y, float Width, float Depth, float H
         {
             Post(X + Width, Y);
         }
+
         if (!Narrow)
         {
             Post(X, Y + Depth);
         }
+
         foreach (var part in Inside)
         {
             part.Draw(art);
         }
+
         Post(X + Width, Y + Depth - inset);
         new RoofShape(X, Y, Width, Depth, Height, Roof).Draw(art);
     }

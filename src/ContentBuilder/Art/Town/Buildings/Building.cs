@@ -56,6 +56,7 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
         {
             return (new SKPath(), new SKPath());
         }
+
         var p = Iso.At(X, Y);
         return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, (Crown ?? Radius) * Scale, Height * Scale));
     }
@@ -96,12 +97,13 @@ public sealed record Building(int Width, int Depth)
         {
             Shadow = Shadow(false),
             FlippedShadow = Shadow(true),
-            Floor = Floor == Floor.None && Ground == null ? null : Picture.Draw(room, art =>
+            Floor = Floor == Floor.None && Ground is null ? null : Picture.Draw(room, art =>
             {
                 if (Floor != Floor.None)
                 {
                     Floors.Draw(art, Width, Depth, Floor);
                 }
+
                 Ground?.Invoke(art);
             }, 0, Seed),
             Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, room, Front), 2, Seed),
@@ -117,14 +119,17 @@ public sealed record Building(int Width, int Depth)
         {
             all[i == 0 ? "smoke" : $"smoke{i + 1}"] = smoke;
         }
-        if (Parts.Select(p => p.Entrance).FirstOrDefault(e => e != null) is { } entrance)
+
+        if (Parts.Select(p => p.Entrance).FirstOrDefault(e => e is not null) is { } entrance)
         {
             (all["door"], all["step"]) = entrance;
         }
+
         foreach (var (name, point) in Spots)
         {
             all[name] = point;
         }
+
         return all;
     }
 

@@ -18,6 +18,7 @@ public static class Covers
             case Cover.Peel: Peel(art, sheet); break;
             case Cover.Night: Night(art, sheet); break;
         }
+
         Sunlight(art, sheet);
     }
 
@@ -41,14 +42,17 @@ public static class Covers
                 {
                     continue;
                 }
+
                 var sag = low - art.Dice.Between(0.02f, ragged) / rows;
                 var tone = art.Dice.Wobble(0.13f) + (art.Dice.Chance(0.1f) ? art.Dice.Pick(-0.24f, 0.26f) : 0);
                 tiles.Add((Tile(sheet, s0, s1, sag, high, round / rows), tone + sheet.Turn((s0 + s1) / 2) + 0.16f * low - 0.04f));
             }
+
             foreach (var (path, _) in tiles)
             {
                 art.Fill(path.Moved(0.8f, 2.6f), Hue.Shade(sheet.Ramp.Deep, 0.35f).Alpha(0.6f), 0.5f);
             }
+
             foreach (var (path, tone) in tiles)
             {
                 art.Fill(path, sheet.Ramp[tone]);
@@ -56,6 +60,7 @@ public static class Covers
                 {
                     art.Line(path.Moved(0.9f, -1.6f), sheet.Ramp[tone + 0.42f].Alpha(0.8f), 1.5f);
                 }
+
                 art.Line(path, sheet.Ramp[-0.8f].Alpha(0.45f), 0.8f);
             }
         }
@@ -95,6 +100,7 @@ public static class Covers
         {
             white = white.Shaded(0.45f);
         }
+
         for (var i = 0; i < stripes; i++)
         {
             float s0 = i / (float)stripes, s1 = (i + 1) / (float)stripes;
@@ -109,6 +115,7 @@ public static class Covers
             art.Line(flap, ramp[-0.9f].Alpha(0.5f), 0.8f);
             art.Fill(Shape.Lines(true, a, b, sheet.At(s1, 0.5f), sheet.At(s1, 1), sheet.At(s0, 1), sheet.At(s0, 0.5f)), sheet.At(s0, 1), a, ramp[0.25f], ramp[-0.08f]);
         }
+
         art.Line(sheet.Along(0).Moved(0, -0.8f), Hue.Sunlit(sheet.Ramp.Base, 0.8f).Alpha(0.7f), 1.4f);
     }
 
@@ -127,6 +134,7 @@ public static class Covers
             art.Fill(drop, ramp[-0.12f]);
             art.Fill(drop.Moved(-1.2f, -2), ramp[0.15f]);
         }
+
         Ramp[] sprinkles = [Palette.Red, Palette.Gold, Palette.Sky, Palette.Green, Palette.White];
         for (var i = 0; i < sheet.Length * sheet.Slope / 420; i++)
         {
@@ -146,6 +154,7 @@ public static class Covers
             {
                 art.Fill(Shape.Lines(true, sheet.At(i / 10f, 0), sheet.At((i + 1.1f) / 10, 0), sheet.At((i + 1.1f) / 10, 0.5f), sheet.At((i + 1.1f) / 10, 1), sheet.At(i / 10f, 1), sheet.At(i / 10f, 0.5f)), sheet.Ramp[sheet.Turn((i + 0.5f) / 10) * 0.8f], 2);
             }
+
             for (var i = 0; i < sheet.Length * sheet.Slope / 260; i++)
             {
                 float s = art.Dice.Next(), t = art.Dice.Next() * 0.9f;
@@ -164,6 +173,7 @@ public static class Covers
             var p = sheet.At(0.06f + i * 0.618f % 0.88f, 0.08f + i * 0.37f % 0.78f);
             art.Fill(Shape.Star(p.X, p.Y, i % 4 == 0 ? 7 : 3.6f, i % 4 == 0 ? 3 : 1.5f, 5, 0.5f), Palette.Gold[0.45f]);
         }
+
         art.Fill(Shape.Lines(true, sheet.At(0.3f, 0.2f), sheet.At(0.46f, 0.2f), sheet.At(0.46f, 0.9f), sheet.At(0.3f, 0.9f)), Hue.Shade(sheet.Ramp.Deep, 1));
         art.Line(Shape.Lines(true, sheet.At(0.3f, 0.2f), sheet.At(0.46f, 0.2f), sheet.At(0.46f, 0.9f), sheet.At(0.3f, 0.9f)), Palette.White[-0.1f], 3);
     }

@@ -60,6 +60,7 @@ public sealed record Noren(float Place, float Up = 50) : Fixture(Place, Up)
             art.Solid(flap, cloth, 0.7f, 0.8f);
             art.Fill(Shape.Circle((left + right) / 2, -Up + 11, 4), wall.Lit(Palette.Cream)[0].Alpha(0.95f));
         }
+
         art.Line(Shape.Lines(false, new(u - Width / 2 - 4, -Up - 1), new(u + Width / 2 + 4, -Up - 1)), wall.Lit(Palette.Wood)[-0.6f], 4);
         art.Line(Shape.Lines(false, new(u - Width / 2 - 4, -Up - 2), new(u + Width / 2 + 4, -Up - 2)), wall.Lit(Palette.Wood)[0.3f], 1.8f);
     }
@@ -88,9 +89,11 @@ public sealed record Hatch(float Place, float Up = 30) : Fixture(Place, Up)
                 {
                     art.Solid(Shape.Ellipse(u - w + 9 + i * (Width - 18) / 2, -Up - Height * 0.55f, 4.4f, 5), wall.Lit(i % 2 == 0 ? Palette.Red : Palette.Sky), 0.8f, 0.7f);
                 }
+
                 art.Line(Shape.Lines(false, new(u - w, -Up - Height * 0.38f), new(u + w, -Up - Height * 0.38f)), wall.Lit(Palette.Wood)[0.1f], 2);
             }
         }
+
         wall.Ledge(art, u - w - 7, u + w + 7, Up - 5, Up, 11, Counter);
         if (Goods is { } goods)
         {

@@ -60,6 +60,7 @@ public sealed record CandyPole(float Place) : Fixture(Place, 0)
                 art.Line(Shape.Lines(false, new(u - 8, -y + 4), new(u + 8, -y - 5)), wall.Lit(Stripe)[0.05f], 5.4f);
             }
         }
+
         art.Line(pole, wall.Lit(Stripe)[-1].Alpha(0.5f), 1);
     }
 }
@@ -85,6 +86,7 @@ public sealed record PaperLantern(float Place, float Up) : Fixture(Place, Up)
         {
             art.Line(Shape.Curve(-8.4f + MathF.Abs(h) * 0.2f, h - 0.6f, 0, h + 1.8f, 8.4f - MathF.Abs(h) * 0.2f, h - 0.6f), paper[-0.5f].Alpha(0.6f), 1);
         }
+
         art.Fill(Shape.Ellipse(-2, 0, 3.4f, 6), Palette.Gold[0.6f].Alpha(0.5f), 1);
         art.Solid(Shape.Box(-4.4f, -14, 4.4f, -10.4f, 1), new Ramp(Palette.Ink, Palette.Ink), 0.3f, 0.6f);
         art.Solid(Shape.Box(-4.4f, 10.4f, 4.4f, 14, 1), new Ramp(Palette.Ink, Palette.Ink), 0.3f, 0.6f);
@@ -112,6 +114,7 @@ public sealed record WaterWheel(float X, float Y, float Up) : Part
                 art.Line(Shape.Lines(false, new(-p.X, -p.Y), p), wood[-0.7f], 4.4f);
                 art.Line(Shape.Lines(false, new(-p.X, -p.Y), p), wood[near ? 0.2f : -0.2f], 2.4f);
             }
+
             art.Line(Shape.Circle(0, 0, Radius * 0.84f), wood[-0.8f], 7);
             art.Line(Shape.Circle(0, 0, Radius * 0.84f), wood[near ? 0.25f : -0.2f], 4);
             art.Solid(Shape.Circle(0, 0, 7), Palette.Iron, 0.8f);

@@ -16,7 +16,7 @@ public sealed class Facade(float turn, SKPoint foot, float length, float height,
 
     public float Length => length;
     public float Height => height;
-    public bool HasGable => gable != null;
+    public bool HasGable => gable is not null;
 
     /// <summary>How high the wall reaches at u: level under an eave, rising under a gable.</summary>
     public float Top(float u) => gable?.Invoke(u) ?? height;
@@ -41,6 +41,7 @@ public sealed class Facade(float turn, SKPoint foot, float length, float height,
         {
             p.Add(new(length * i / 24, -Top(length * i / 24)));
         }
+
         p.Add(new(length, 0));
         return Shape.Lines(true, [.. p]);
     }

@@ -101,6 +101,7 @@ public static class Fairground
                         {
                             Solids.Box(art, -1.05f, -0.1f, 2.1f, 0.24f, up, up + 4, Palette.Wood);
                         }
+
                         Action<Art>[] prizes = [Icon.RedGift, Icon.Crystal, Icon.GoldTrophy, Icon.BlueGift, Icon.Hat, Icon.GreenGift, Icon.Crown, Icon.StarCandy];
                         for (var i = 0; i < 8; i++) { var p = Iso.At(-0.8f + i % 4 * 0.5f, 0.02f, i < 4 ? 42 : 14); using (art.At(p.X - 12, p.Y - 21, 24 / Icon.Size))
                         {
@@ -170,6 +171,7 @@ public static class Fairground
             {
                 icon(art);
             }
+
             art.Line(Shape.Lines(false, new(x + 6, y + h - 7), new(x + w - 6, y + h - 7)), ramp[-0.7f], 2.6f);
         }
     }

@@ -46,6 +46,7 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
                     }
                 }
             }
+
             var outer = Arch(u - w - 3.5f, top - 3.5f, u + w + 3.5f, -Up + 2, Arched);
             var inner = Arch(u - w, top, u + w, -Up, Arched);
             wall.Shadow(art, outer, 2, 2.5f);
@@ -64,12 +65,14 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
                     {
                         art.Fill(Shape.Smooth(u + side * (w + 2), top - 2, u + side * w * 0.1f, top - 2, u + side * w * 0.55f, top + Height * 0.5f, u + side * (w + 2), -Up - 4), wall.Lit(Palette.Cream)[0.2f].Alpha(0.85f));
                     }
+
                     art.Line(Shape.Lines(false, new(u, top), new(u, -Up)), frame[0], 2.4f);
                     art.Line(Shape.Lines(false, new(u - w, top + Height * 0.48f), new(u + w, top + Height * 0.48f)), frame[0], 2.2f);
                     art.Line(Shape.Lines(false, new(u - w, top), new(u + w, top)), Palette.Shadow.Alpha(0.35f), 5, 1);
                 }
             }
         }
+
         if (Flowers is { } blossom)
         {
             FlowerTrough(art, wall, u, w + 5, Up, blossom);
@@ -113,6 +116,7 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
             var p = wall.At(u - w + 2 + (i + 0.5f) * (2 * w - 4) / 9, up + art.Dice.Between(0, 4), 5);
             art.Fill(Shape.Cloud(art.Dice, p.X, p.Y, 4.2f, 3.6f, 6), wall.Lit(Palette.Leaf)[art.Dice.Between(-0.4f, 0.2f)]);
         }
+
         for (var i = 0; i < 6; i++)
         {
             var p = wall.At(u - w + 3 + (i + 0.5f) * (2 * w - 6) / 6, up + art.Dice.Between(1, 7), 6);
@@ -127,6 +131,7 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
         {
             return Shape.Box(left, top, right, bottom, 2);
         }
+
         var b = new SKPathBuilder();
         var bow = (right - left) * 0.36f;
         b.MoveTo(left, bottom);
@@ -163,14 +168,17 @@ public sealed record Door(float Place, float Up = 0) : Fixture(Place, Up)
                 {
                     art.Line(Shape.Lines(false, new(u - w + i * Width / 4, -Height - 10), new(u - w + i * Width / 4, 0)), colour[-0.75f].Alpha(0.7f), 1.2f);
                 }
+
                 art.Line(Window.Arch(u - w, -Height - foot, u + w, 20, true), Palette.Shadow.Alpha(0.35f), 5, 1.2f);
             }
+
             var pane = Shape.Circle(u, -Height * 0.76f, 5.2f);
             art.Fill(Shape.Circle(u, -Height * 0.76f, 7), colour[-0.55f]);
             Window.Glass(art, wall, pane);
             art.Fill(Shape.Circle(u + w * 0.55f, -Height * 0.4f, 2.3f), wall.Lit(Palette.Gold)[0.1f]);
             art.Fill(Shape.Circle(u + w * 0.55f - 0.6f, -Height * 0.4f - 0.6f, 0.9f), SKColors.White.Alpha(0.9f));
         }
+
         wall.Ledge(art, u - w - 7, u + w + 7, 0, 5, 11, Palette.Stone);
     }
 }

@@ -49,6 +49,7 @@ internal static class Floors
                 p.Add(new(ax + (bx - ax) * k + dice.Wobble(3), ay + (by - ay) * k + dice.Wobble(3)));
             }
         }
+
         Edge(low, low, x1, low);
         Edge(x1, low, x1, y1);
         Edge(x1, y1, low, y1);

@@ -256,6 +256,7 @@ public sealed record Ladder(float Place) : Fixture(Place, 0)
         {
             art.Line(Shape.Lines(false, P(-1, v), P(1, v)), Palette.Wood[-0.2f], 3);
         }
+
         foreach (var side in new[] { -1f, 1f })
         {
             art.Line(Shape.Lines(false, P(side, 2), P(side, wall.Height - 6)), Palette.Wood[-0.9f], 4);
@@ -285,6 +286,7 @@ public sealed record Wardrobe(float Place, float Up = 26) : Fixture(Place, Up)
                 }
             }
         }
+
         wall.Ledge(art, u - 25, u + 25, Up - 5, Up, 5, Palette.White);
     }
 }

@@ -19,6 +19,7 @@ public static class Pens
         {
             return;
         }
+
         using (art.In(Iso.Ground(0, 0)))
         {
             art.Fill(Shape.Box(10, 10, width * 64 - 10, depth * 64 - 10, 22), ground[-0.1f], 2);
@@ -27,6 +28,7 @@ public static class Pens
                 art.Fill(Shape.Blob(art.Dice, art.Dice.Between(20, width * 64 - 20), art.Dice.Between(20, depth * 64 - 20), 11, 9, 0.2f), ground[art.Dice.Pick(0.16f, -0.3f)].Alpha(0.8f), 1);
             }
         }
+
         for (var i = 0; i < width * depth * 4; i++)
         {
             var p = Iso.At(art.Dice.Between(0.25f, width - 0.25f), art.Dice.Between(0.25f, depth - 0.25f));
@@ -90,6 +92,7 @@ internal sealed record Rails(Fence Fence, int Width, int Depth, bool Front) : Pa
         {
             Fence.Draw(art, true, Width - 2 * inset);
         }
+
         using (art.At(Iso.At(Front ? Width - inset : inset, inset)))
         {
             Fence.Draw(art, false, Depth - 2 * inset);
@@ -112,6 +115,7 @@ public sealed record Stall(float Place, Ramp Horse) : Fixture(Place, 0)
         {
             Farm.HorseHead(art, u, -30, Horse);
         }
+
         var door = Shape.Box(u - 17, -28, u + 17, 0, 2);
         wall.Shadow(art, door, 1, -3, 0.3f);
         art.Solid(door, wall.Lit(Palette.Red), 0.5f);

@@ -129,6 +129,7 @@ public static class Places
         {
             art.Line(Shape.Lines(false, Iso.At(x - 0.24f, y), Iso.At(x + 0.24f, y)), Palette.DarkWood[-0.2f], 6);
         }
+
         foreach (var side in new[] { -0.15f, 0.15f })
         {
             var rail = Shape.Lines(false, Iso.At(x + side, from), Iso.At(x + side, to));

@@ -11,6 +11,7 @@ internal sealed partial class RoofShape
         {
             return;
         }
+
         const float half = 0.16f, collar = half * 1.36f;
         float a = a0 + (a1 - a0) * part, b = middle + 0.2f, top = ridge + 22;
         var (x, y) = ridgeAlongX ? (a, b) : (b, a);
@@ -32,8 +33,10 @@ internal sealed partial class RoofShape
                 art.Fill(wall.Outline(), wall.Lit(Palette.Brick)[-0.3f]);
                 WallArt.Bricks(art, wall, wall.Lit(Palette.Brick), 1);
             }
+
             art.Fill(Shape.Poly(1, [under[1], under[corner], upper[corner], upper[1]]), wall.Lit(Palette.Stone)[0]);
         }
+
         art.Fill(Shape.Poly(1, upper), Palette.Stone[0.6f]);
         art.Fill(Shape.Poly(1, Square(half * 0.7f, top + 6)), Hue.Shade(Palette.Stone.Deep, 1.3f));
     }

@@ -15,8 +15,10 @@ internal sealed partial class RoofShape
             {
                 b -= 0.02f;
             }
+
             return b;
         }
+
         float near = a + width / 2, far = a - width / 2, back = Math.Max(middle, Meets(wall + peak) - 0.1f);
         Fixture[] window = [new Window(0.5f, 8) { Width = 17, Height = 22 }];
         var small = roof with { Height = peak, Gable = ridgeAlongX ? Side.Left : Side.Right, Chimney = null, Dormers = [], Overhang = overhang };

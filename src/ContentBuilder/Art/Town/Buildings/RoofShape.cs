@@ -40,6 +40,7 @@ internal sealed partial class RoofShape
             var u = wall.Length * i / 24;
             edge[i] = new(u, -wall.Top(u));
         }
+
         art.Line(Shape.Lines(false, edge), Palette.Shadow.Alpha(0.30f), 26, 1.2f);
     }
 
@@ -73,6 +74,7 @@ internal sealed partial class RoofShape
         {
             Dormer(art, part);
         }
+
         Chimney(art);
     }
 
@@ -91,6 +93,7 @@ internal sealed partial class RoofShape
             {
                 s = 1 - s;
             }
+
             return (Mix(Mix(a0 - o, a1 + o, s), Mix(r0, r1, s), t), Across(t));
         }, length + 2 * o);
         var shortFace = Face(ridgeAlongX ? Side.Right : Side.Left, (s, t) =>
@@ -99,6 +102,7 @@ internal sealed partial class RoofShape
             {
                 s = 1 - s;
             }
+
             return (Mix(a1 + o, r1, t), Mix(Mix(b1 + o, b0 - o, s), middle, t));
         }, b1 - b0 + 2 * o);
         foreach (var face in ridgeAlongX ? new[] { shortFace, longFace } : [longFace, shortFace])
@@ -106,6 +110,7 @@ internal sealed partial class RoofShape
             art.Fill(Band(face.Along(0.01f), Thick), roof.Trim[-0.7f]);
             Covers.Lay(art, face, roof.Cover);
         }
+
         var left = ridgeAlongX ? longFace : shortFace;
         Cap(art, left.Up(1), roof.Ramp);
         if (r1 - r0 > 0.1f)
@@ -117,10 +122,12 @@ internal sealed partial class RoofShape
             var tip = P((a0 + a1) / 2, middle, ridge);
             art.Solid(Shape.Circle(tip.X, tip.Y - 5, 6), Palette.Gold);
         }
+
         foreach (var part in roof.Dormers)
         {
             Dormer(art, part);
         }
+
         Chimney(art);
     }
 
@@ -134,6 +141,7 @@ internal sealed partial class RoofShape
             var t = i / 16f;
             edge[i] = P(a, back ? 2 * middle - Across(t) : Across(t), Rise(t) + Lift(a, t));
         }
+
         var line = Shape.Lines(false, edge);
         var trim = Lit(roof.Trim, side);
         var board = Band(line, roof.Cover == Cover.Thatch ? Thick + 5 : Thick);

@@ -88,6 +88,7 @@ internal sealed record Noticeboard(float X, float Y, float Width) : Part
             art.Line(Shape.Lines(false, wall.At(u, 0), wall.At(u, high + 4)), Palette.Wood[-0.9f], 10);
             art.Line(Shape.Lines(false, wall.At(u, 0), wall.At(u, high + 4)).Moved(-0.6f, 0), Palette.Wood[0.15f], 7);
         }
+
         using (art.In(wall.Plane(2)))
         {
             var board = Shape.Box(0, -high, wall.Length, -low, 4);
@@ -98,8 +99,10 @@ internal sealed record Noticeboard(float X, float Y, float Width) : Part
             {
                 art.Line(Shape.Lines(false, new(0, -high + 6), new(wall.Length, -high + 6)), Palette.Shadow.Alpha(0.35f), 8, 2);
             }
+
             Notices?.Invoke(art, wall.Length);
         }
+
         new RoofShape(X - 0.02f, Y - 0.13f, Width + 0.04f, 0.26f, high + 6, new Roof(Palette.Red, 22) { Overhang = 0.09f }).Draw(art);
         var crest = wall.At(wall.Length / 2, high + 32, 6);
         art.Solid(Shape.Circle(crest.X, crest.Y, 15), Palette.Gold, 0.8f);
@@ -124,6 +127,7 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
         {
             Solids.Box(art, X - 0.08f * i, Y, Width + 0.16f * i, Depth + 0.1f * i, (2 - i) * 5, (3 - i) * 5, Palette.Stone.Tint(0.2f));
         }
+
         var back = new Facade(Side.Left, Iso.At(X, Y, 15), Width * 64, Height - 15);
         using (art.In(back.Plane()))
         {
@@ -136,6 +140,7 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
                 art.Fill(Shape.Circle(back.Length / 2 + side, -24, 2.2f), Palette.Gold[0.2f]);
             }
         }
+
         foreach (var k in new[] { 0.08f, 0.36f, 0.64f, 0.92f })
         {
             using (art.At(Iso.At(X + Width * k, Y + Depth - 0.08f, 15)))
@@ -145,6 +150,7 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
                 Solids.Drum(art, 8, Height - 22, Height - 16, Palette.White);
             }
         }
+
         Solids.Box(art, X - 0.04f, Y, Width + 0.08f, Depth + 0.02f, Height, Height + 10, Palette.White);
         var shape = new RoofShape(X, Y, Width, Depth, Height + 10, new Roof(Roof, 46) { Gable = Side.Left, Trim = Palette.White, Overhang = 0.08f });
         var gable = new Facade(Side.Left, Iso.At(X, Y + Depth, Height + 10), Width * 64, 0, u => shape.GableOver(Side.Left)!(u) - Height - 10);
@@ -156,6 +162,7 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
                 Icon.Book(art);
             }
         }
+
         shape.Draw(art);
     }
 

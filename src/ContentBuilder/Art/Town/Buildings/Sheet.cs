@@ -19,18 +19,22 @@ public sealed record Sheet(Func<float, float, SKPoint> At, float Length, float S
         {
             p.Add(At(i / (float)steps, from));
         }
+
         for (var i = 1; i <= steps; i++)
         {
             p.Add(At(1, from + (1 - from) * i / steps));
         }
+
         for (var i = steps - 1; i >= 0; i--)
         {
             p.Add(At(i / (float)steps, 1));
         }
+
         for (var i = steps - 1; i > 0; i--)
         {
             p.Add(At(0, from + (1 - from) * i / steps));
         }
+
         return Shape.Lines(true, [.. p]);
     }
 
@@ -41,6 +45,7 @@ public sealed record Sheet(Func<float, float, SKPoint> At, float Length, float S
         {
             p[i] = At(s0 + (s1 - s0) * i / 16f, t);
         }
+
         return Shape.Lines(false, p);
     }
 
@@ -51,6 +56,7 @@ public sealed record Sheet(Func<float, float, SKPoint> At, float Length, float S
         {
             p[i] = At(s, i / 16f);
         }
+
         return Shape.Lines(false, p);
     }
 }

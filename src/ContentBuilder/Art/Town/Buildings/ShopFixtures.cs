@@ -49,9 +49,11 @@ public sealed record ShopWindow(float Place, float Up = 30) : Fixture(Place, Up)
                         art.Solid(Shape.Ellipse(u - w + 6 + i * (Width - 10) / 4.2f, y - 4.6f, 4.4f, 3.6f), wall.Lit(Goods).Tint(art.Dice.Wobble(0.3f)), 0.8f, 0.7f);
                     }
                 }
+
                 art.Fill(Shape.Poly(0, u, -Up - Height, u + 12, -Up - Height, u - 8, -Up, u - 20, -Up), SKColors.White.Alpha(0.18f));
             }
         }
+
         wall.Ledge(art, u - w - 6, u + w + 6, Up - 6, Up - 1, 6, Palette.Wood);
     }
 }

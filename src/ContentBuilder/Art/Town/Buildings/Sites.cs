@@ -132,6 +132,7 @@ public static class Sites
                 art.Line(Shape.Lines(false, new(x - 5, x * 0.5f + 2), new(x, x * 0.5f - 24), new(x + 6, x * 0.5f + 3)), Palette.Wood[-0.8f], 5);
                 art.Line(Shape.Lines(false, new(x - 5, x * 0.5f + 2), new(x, x * 0.5f - 24), new(x + 6, x * 0.5f + 3)), Palette.Wood[0.2f], 3);
             }
+
             using var plane = art.In(new SKMatrix(1, 0, 0, 0.5f, 1, -17, 0, 0, 1));
             var board = Shape.Box(-31, -7, 31, 6, 2);
             art.Solid(board, Palette.White, 0.5f);
@@ -142,6 +143,7 @@ public static class Sites
                     art.Fill(Shape.Lines(true, new(x, 8), new(x + 8, 8), new(x + 16, -9), new(x + 8, -9)), Palette.Red[0]);
                 }
             }
+
             art.Line(board, Palette.Red.Deep.Alpha(0.6f), 1);
         }
     }
@@ -195,14 +197,17 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
             art.Line(Shape.Lines(false, p, new(p.X, p.Y - high)), Palette.Wood[-0.8f], 6);
             art.Line(Shape.Lines(false, new(p.X - 0.6f, p.Y), new(p.X - 0.6f, p.Y - high)), Palette.Wood[0.3f], 3.6f);
         }
+
         foreach (var k in new[] { 0f, 0.5f, 1f })
         {
             Pole(X + Width * k, y1 + 0.22f, 92);
         }
+
         foreach (var k in new[] { 0.5f, 0f })
         {
             Pole(x1 + 0.22f, Y + Depth * k, 92);
         }
+
         foreach (var up in new[] { 44f, 84f })
         {
             Solids.Box(art, X - 0.08f, y1 + 0.1f, Width + 0.16f, 0.18f, up, up + 4, Palette.Wood.Tint(0.2f));
@@ -211,6 +216,7 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
                 Solids.Box(art, x1 + 0.1f, Y - 0.08f, 0.18f, Depth + 0.1f, up, up + 4, Palette.Wood.Tint(0.1f));
             }
         }
+
         using (art.At(Iso.At(X + Width * 0.25f, y1 + 0.2f, 48), 0.7f))
         {
             Sites.Mason.Bricks(art);
@@ -223,6 +229,7 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
             // Bricks end in steps, as a wall grows.
             var edge = new List<SKPoint> { new(0, 0), new(0, -high) };
             for (var u = 0f; u < length; u += 32) { var h = high + (int)(u / 32) % 3 * 8; edge.Add(new(u, -h)); edge.Add(new(Math.Min(length, u + 32), -h)); }
+
             edge.Add(new(length, 0));
             var face = Shape.Lines(true, [.. edge]);
             art.Fill(face, wall.Lit(Palette.Brick)[0]);
@@ -261,8 +268,10 @@ internal sealed record Present(float X, float Y, float Width, float Depth, float
                     art.Fill(Shape.Star(u, -v, 6, 2.8f, 5, 0.6f), wall.Lit(paper)[0.55f]);
                 }
             }
+
             art.Solid(Shape.Box(length / 2 - 9, -Height, length / 2 + 9, 0), wall.Lit(ribbon), 0.5f, 0.8f);
         }
+
         float cx = X + Width / 2, cy = Y + Depth / 2, r = 9 / 64f;
         art.Fill(Shape.Lines(true, Iso.At(cx - r, Y, Height), Iso.At(cx + r, Y, Height), Iso.At(cx + r, Y + Depth, Height), Iso.At(cx - r, Y + Depth, Height)), ribbon[0.35f]);
         art.Fill(Shape.Lines(true, Iso.At(X, cy - r, Height), Iso.At(X + Width, cy - r, Height), Iso.At(X + Width, cy + r, Height), Iso.At(X, cy + r, Height)), ribbon[0.35f]);

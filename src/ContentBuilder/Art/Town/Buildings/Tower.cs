@@ -36,19 +36,23 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
                     Solids.Drum(art, RadiusAt(z) * wide, z, z + 22, ring, RadiusAt(z + 22) * wide);
                 }
             }
+
             for (var i = 0; i < 9; i++)
             {
                 Stone(art, i / 8f, 2);
             }
+
             for (var i = 0; i < (Smooth ? 0 : 12); i++)
             {
                 Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
             }
         }
+
         foreach (var f in Fixtures)
         {
             f.Draw(art, Wall(f));
         }
+
         Hat(art);
         foreach (var f in Fixtures)
         {
@@ -64,6 +68,7 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
             {
                 return null;
             }
+
             var (sin, cos) = MathF.SinCos((135 - 180 * door.Place) * MathF.PI / 180);
             return Doorway(X + Radius * cos, Y + Radius * sin, cos, sin);
         }
@@ -96,6 +101,7 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
             float a = (140 - 190 * s) * MathF.PI / 180, bend = t * (1 - Roof.Flare) + t * t * Roof.Flare, r = rim * (1 - t);
             return Iso.At(X + r * MathF.Cos(a), Y + r * MathF.Sin(a), foot + (peak - foot) * bend);
         }
+
         var sheet = new Sheet(At, rim * 64 * 3.4f, Roof.Height * 1.15f, Roof.Ramp) { Turn = s => 0.22f - 0.75f * s * s };
         var c = Iso.At(X, Y, foot);
         float w = rim * wide;
@@ -133,11 +139,13 @@ public sealed record Sails(float X, float Y, float Up) : Part
                 {
                     art.Line(Shape.Lines(false, new(18 + k * (Length - 18) / 5, 1), new(18 + k * (Length - 18) / 5, 17 + k)), Palette.Wood[-0.1f], 2);
                 }
+
                 art.Line(Shape.Lines(false, new(18, 10), new(Length, 12)), Palette.Wood[-0.1f], 1.8f);
                 art.Line(Shape.Lines(false, new(0, 0), new(Length + 3, 0)), Palette.Wood[-0.6f], 6);
                 art.Line(Shape.Lines(false, new(0, -0.8f), new(Length + 2, -0.8f)), Palette.Wood[0.2f], 3);
             }
         }
+
         art.Solid(Shape.Circle(0, 0, 9), Palette.Wood.Tint(-0.2f));
         art.Fill(Shape.Circle(-1, -1, 3.4f), Palette.Gold[0.2f]);
     }

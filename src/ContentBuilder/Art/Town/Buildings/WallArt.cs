@@ -18,6 +18,7 @@ internal static class WallArt
             case Walls.Planks: Planks(art, wall, ramp); break;
             case Walls.Brick: Bricks(art, wall, ramp, 0.45f); break;
         }
+
         if (block.Plinth > 0)
         {
             var stone = wall.Lit(Palette.Stone);
@@ -25,6 +26,7 @@ internal static class WallArt
             Stones(art, wall, stone, 0, block.Plinth, 1);
             art.Line(Shape.Lines(false, new(0, -block.Plinth), new(wall.Length, -block.Plinth)), stone[0.7f], 1.6f);
         }
+
         if (block.Corners is { } corners)
         {
             Quoins(art, wall, wall.Lit(corners), block.Plinth);
@@ -59,6 +61,7 @@ internal static class WallArt
         {
             return;
         }
+
         var top = wall.Top(mid);
         Beam(art, wood, mid, h, mid, top);
         Beam(art, wood, mid, h + (top - h) * 0.12f, l * 0.25f, h + (top - h) * 0.42f);
@@ -95,6 +98,7 @@ internal static class WallArt
                     art.Fill(stone, ramp[tone + 0.08f]);
                     art.Line(Shape.Lines(false, new(u + 4, -v - height + 2.2f), new(u + width - 5, -v - height + 2.2f)), ramp[tone + 0.5f], 1.3f);
                 }
+
                 u += width;
             }
         }

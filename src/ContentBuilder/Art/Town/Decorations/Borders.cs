@@ -68,6 +68,7 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
         {
             return;
         }
+
         foreach (var (dx, dy) in new[] { (-6f, 2f), (5f, -3f), (2f, 7f) })
         {
             art.Fill(Shape.Circle(x + dx, y + dy, 3.6f), petal[-0.3f]);

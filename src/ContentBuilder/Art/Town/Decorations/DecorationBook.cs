@@ -14,6 +14,7 @@ public static class DecorationBook
     {
         new Rock(13) { Moss = false }.Facets(art);
     }
+
     using (art.At(-4, 2))
     {
         new Rock(24).Draw(art);
@@ -90,6 +91,7 @@ public static class DecorationBook
         {
             Yard.Sack(art, Palette.White);
         }
+
         using (art.At(8, 3))
         {
             Yard.Sack(art);
@@ -157,6 +159,7 @@ public static class DecorationBook
                 icon(art);
             }
         }
+
         Foliage.Tuft(art, -5, 4, Palette.Grass, 10);
     }
 

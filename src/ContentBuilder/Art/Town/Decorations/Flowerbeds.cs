@@ -23,6 +23,7 @@ public static class Flowerbeds
         {
             art.Fill(Shape.Leaf(0, -4, size, size * 0.5f, i * 360f / petals - 90), petal[MathF.Sin(i * MathF.Tau / petals) * -0.25f + 0.1f]);
         }
+
         art.Solid(Shape.Circle(0, -4, size * 0.36f), eye ?? Palette.Gold, 0.9f, 0.6f);
     };
 
@@ -32,6 +33,7 @@ public static class Flowerbeds
         {
             art.Solid(Shape.Circle(x, y, r), petal.Tint(y < -5 ? 0 : 0.3f), 0.8f, 0.6f);
         }
+
         art.Fill(Shape.Ellipse(0, -2, 3.4f, 2.6f), petal[-1]);
         art.Fill(Shape.Circle(0, -3.6f, 1.5f), Palette.Gold[0.4f]);
     }
@@ -67,6 +69,7 @@ public static class Flowerbeds
         {
             art.Solid(Shape.Leaf(0, 1, 14, 7, turn), petal.Tint(turn == -90 ? 0.2f : 0), 0.8f, 0.7f);
         }
+
         foreach (var x in new[] { -3f, 0f, 3f }) { art.Line(Shape.Lines(false, new(0, -1), new(x, -9)), Palette.Gold[0], 1); art.Fill(Shape.Circle(x, -9.4f, 1.3f), Palette.Orange[-0.3f]); }
     }
 
@@ -103,6 +106,7 @@ public static class Flowerbeds
         {
             art.Fill(Shape.Leaf(0, -1, kind.LeafLength, 5.6f, turn), kind.Leaf[tone]);
         }
+
         using (art.At(0.8f, -high))
         {
             kind.Head(art, kind.Colours[index % kind.Colours.Length]);
@@ -156,6 +160,7 @@ public sealed record Plot(float X, float Y, float Width, float Depth) : Part
                 }
             }
         }
+
         var spots = new List<(SKPoint At, int Index)>();
         for (var j = 0; j < Rows; j++)
         {
@@ -165,6 +170,7 @@ public sealed record Plot(float X, float Y, float Width, float Depth) : Part
                 spots.Add((Iso.At(X + r + (Width - 2 * r) * k + art.Dice.Wobble(0.02f), Y + r + (Depth - 2 * r) * l + art.Dice.Wobble(0.02f), 7), j * Rows + i));
             }
         }
+
         foreach (var (at, index) in spots.OrderBy(s => s.At.Y))
         {
             art.Fill(Shape.Ellipse(at.X + 3, at.Y + 1, 8, 3.2f), Palette.Shadow.Alpha(0.25f), 0.8f);

@@ -40,9 +40,11 @@ internal sealed record Greenery(float X, float Y, float Size, float Up, int Kind
                 {
                     art.Fill(Shape.Leaf(p.X, p.Y, art.Dice.Between(11, 24), 6.4f, 90 + art.Dice.Wobble(10)), Palette.Leaf[left ? -0.1f : -0.35f]);
                 }
+
                 Foliage.Flower(art, p.X + art.Dice.Wobble(3), p.Y - 7 + art.Dice.Wobble(3), 6.4f, petals[(i / 3 + Kind) % 5]);
             }
         }
+
         Along(false);
         Along(true);
     }
@@ -65,6 +67,7 @@ internal sealed record Cascade(float Phase) : Part
                 SKPoint a = Shape.Between(Shape.Between(l, r, k), Shape.Between(lb, rb, k), t * 0.8f);
                 art.Line(Shape.Lines(false, a, new(a.X, a.Y + 9)), SKColors.White.Alpha(0.85f), 2.2f);
             }
+
             art.Fill(Shape.Cloud(new Dice((int)(Phase * 4) + 1), (lb.X + rb.X) / 2, (lb.Y + rb.Y) / 2, 12, 5, 7), SKColors.White.Alpha(0.9f));
         }
     }
@@ -93,12 +96,14 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
             art.Fill(Shape.Lines(true, new(from, 4), new(from, -spring - (to - from)), new(from + Depth * 40, -spring - (to - from)), new(from + Depth * 40, -Depth * 40)), Stone.Shaded()[-0.35f]);
             art.Fill(Shape.Box(from, -spring - (to - from), to, -spring - (to - from) * 0.18f), Stone.Shaded()[-0.7f]);
         }
+
         Solids.Box(art, X - 0.03f, Y - 0.03f, Width + 0.06f, Depth + 0.06f, Height - 12, Height, Trim);
         using (art.In(right.Plane())) { art.Fill(Shape.Box(0, -Height + 12, right.Length, 0), right.Lit(Stone)[-0.05f]); using (art.In(Shape.Box(0, -Height + 12, right.Length, 0)))
         {
             WallArt.Stones(art, right, right.Lit(Stone), 0, Height - 12, 0.4f);
         }
         }
+
         using (art.In(front.Plane()))
         {
             var face = Shape.Box(0, -Height + 12, length, 0).Minus(Hole(front));
@@ -109,6 +114,7 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
                 art.Line(Hole(front), Trim[-0.5f], 13);
                 art.Line(Hole(front), Trim[0.25f], 9);
             }
+
             foreach (var u in new[] { from * 0.5f, length - from * 0.5f })
             {
                 art.Solid(Shape.Box(u - 13, -Height + 26, u + 13, -Height + 52, 3), Trim, 0.6f);
@@ -118,8 +124,10 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
                     art.Solid(Shape.Box(u + side - 4, -Height * 0.52f, u + side + 4, -8, 2), Trim, 0.7f, 0.8f);
                 }
             }
+
             art.Solid(Shape.Poly(2, length / 2 - 8, -spring - (to - from) * 0.5f - 12, length / 2 + 8, -spring - (to - from) * 0.5f - 12, length / 2 + 5, -spring - (to - from) * 0.5f + 5, length / 2 - 5, -spring - (to - from) * 0.5f + 5), Palette.Gold, 0.8f);
         }
+
         Solids.Box(art, X - 0.05f, Y - 0.05f, Width + 0.1f, Depth + 0.1f, Height - 10, Height, Trim);
         for (var i = 0; i < 9; i++) { var p = Iso.At(X + Width * (i + 0.5f) / 9, Y + Depth, Height); if (i is not (3 or 4 or 5))
         {
@@ -143,6 +151,7 @@ internal sealed record Battlement(float X, float Y, float Width, float Depth, fl
         {
             WallArt.Stones(art, wall, Stone, 0, Height, 0.45f);
         }
+
         for (var i = 0; i < Width / 0.3f; i++)
         {
             Solids.Box(art, X + i * 0.3f + 0.05f, Y + Depth - 0.1f, 0.17f, 0.1f, Height, Height + 12, Stone.Tint(0.1f));
@@ -167,11 +176,13 @@ internal sealed record Glasshouse(float X, float Y, float Width, float Depth, fl
             Foliage.Clump(art, p.X, p.Y - 15, 15, 15, Palette.Leaf.Tint(-0.05f + i % 3 * 0.08f));
             Foliage.Flower(art, p.X - 2, p.Y - 20, 8, i % 3 == 0 ? Palette.Red : i % 3 == 1 ? Palette.Gold : Palette.Blossom);
         }
+
         void Pane(float shade, int bars, SKPoint a, SKPoint b, SKPoint c, SKPoint d)
         {
             var pane = Shape.Lines(true, a, b, c, d);
             art.Fill(pane, a, d, Palette.Glass[0.75f].Alpha(0.62f - shade), Palette.Glass[0.2f].Alpha(0.5f));
             for (var i = 0; i <= bars; i++) { SKPoint u = Shape.Between(a, b, i / (float)bars), v = Shape.Between(d, c, i / (float)bars); art.Line(Shape.Lines(false, u, v), Palette.White[-0.2f - shade], 2.6f); }
+
             art.Line(pane, Palette.White[0.1f - shade], 3.4f);
         }
         // The gable looks to the lower left, the long side to the lower right.

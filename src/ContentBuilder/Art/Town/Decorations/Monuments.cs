@@ -88,13 +88,16 @@ public static class Monuments
             {
                 continue;
             }
+
             float b = a + MathF.PI / 4;
             if (i != 1) // The way in is open.
             {
                 SKPoint next = new(MathF.Cos(b) * 78, MathF.Sin(b) * 39 - 15);
                 foreach (var up in new[] { 8f, 24f }) { art.Line(Shape.Lines(false, new(x, y - up), new(next.X, next.Y - up)), Palette.White[-0.8f], 4.4f); art.Line(Shape.Lines(false, new(x, y - up - 0.6f), new(next.X, next.Y - up - 0.6f)), Palette.White[0.2f], 2.6f); }
+
                 for (var k = 1; k < 5; k++) { var p = Shape.Between(new(x, y), next, k / 5f); art.Line(Shape.Lines(false, new(p.X, p.Y - 8), new(p.X, p.Y - 24)), Palette.White[-0.3f], 2.2f); }
             }
+
             using (art.At(x, y))
             {
                 Solids.Drum(art, 5.5f, 0, 82, Palette.White, 5);
@@ -109,6 +112,7 @@ public static class Monuments
         {
             art.Line(Shape.Curve(0, -149, x * 0.7f, -120, x, -62 - MathF.Abs(x) * 0.08f), Palette.White[0.2f], 3.4f);
         }
+
         art.Line(Shape.Curve(-97, -92, -60, -61, 0, -49, 60, -61, 97, -92), Palette.White[-0.5f], 7);
         art.Line(Shape.Curve(-97, -93, -60, -62, 0, -50, 60, -62, 97, -93), Palette.White[0.3f], 4);
         art.Solid(Shape.Circle(0, -154, 7), Palette.Gold);
@@ -137,6 +141,7 @@ public static class Monuments
             {
                 art.Line(Shape.Curve(x, -6, x * 0.8f, -14 - up * 0.3f, x * 0.5f, -up), Palette.Straw[-0.4f], 2.4f);
             }
+
             using (art.At(2 * MathF.Sin(phase * MathF.Tau + 1), -up))
             {
                 Harbour.Balloon(art, Palette.Red, Palette.Cream);
@@ -283,6 +288,7 @@ public static class Monuments
                     }
                 }
                 }
+
                 Solids.Box(art, -0.3f, -0.22f, 0.6f, 0.42f, 0, 24, Palette.Gold);
                 Solids.Box(art, -0.24f, -0.2f, 0.48f, 0.4f, 24, 30, Palette.Red);
                 Solids.Box(art, -0.3f, -0.22f, 0.09f, 0.42f, 24, 40, Palette.Gold);

@@ -26,6 +26,7 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
                     art.Fill(Shape.Box(1, 1, 63, 63, 8), Palette.Grass[-0.5f].Alpha(0.7f), 0.8f);
                     art.Fill(tile, Sand[-0.3f]);
                 }
+
                 using (art.In(Loose ? Shape.Box(0, 0, 64, 64) : tile))
                 {
                     Stones(art);
@@ -65,6 +66,7 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
         {
             return;
         }
+
         var slab = Shape.Box(left, top, right, bottom, corner);
         art.Fill(slab.Moved(0.7f, 0.9f), stone[-0.9f].Alpha(0.5f));
         art.Fill(slab, stone[0.05f]);
@@ -81,6 +83,7 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
             {
                 continue;
             }
+
             art.Fill(Shape.Blob(art.Dice, x + 0.7f, y + 0.9f, s, s * 0.86f, 0.1f, 7), stone[-0.9f].Alpha(0.45f));
             art.Fill(Shape.Blob(art.Dice, x, y, s, s * 0.86f, 0.1f, 7), stone[art.Dice.Between(-0.2f, 0.5f)]);
         }
@@ -130,6 +133,7 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
             {
                 art.Line(Shape.Curve(x - 6, y - 3, x, y + 1, x + 5, y - 1, x + 12, y + 4), Palette.White[-0.6f].Alpha(0.6f), 1.2f);
             }
+
             art.Solid(Shape.Turn(Shape.Box(26, 26, 38, 38, 1), 45, 32, 32), Palette.Gold, 0.5f, 0.8f);
         }),
         ["stepping_stones"] = new(Palette.Stone, art =>
@@ -152,6 +156,7 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
                     art.Fill(Shape.Turn(Shape.Box(32 + r - 2.8f, 32 - 2.8f, 32 + r + 2.8f, 32 + 2.8f, 1), a * 180 / MathF.PI, 32, 32), glass[(i + (int)r) % 6][0.12f]);
                 }
             }
+
             foreach (var (x, y) in new[] { (7f, 7f), (57f, 7f), (7f, 57f), (57f, 57f) })
             {
                 art.Fill(Shape.Circle(x, y, 3.4f), Palette.Sky[0.2f]);

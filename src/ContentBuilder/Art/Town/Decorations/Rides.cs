@@ -28,16 +28,19 @@ public static class Rides
             Horse(art, i % 2 == 0 ? Palette.White : Palette.Wood.Tint(0.2f), gay[i / 2 * 2 % 4 + i % 2]);
             art.Canvas.Restore();
         }
+
         foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) <= 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4)))
         {
             One(i);
         }
+
         Solids.Drum(art, 24, 14, 92, Palette.Cream);
         for (var i = 0; i < 5; i++)
         {
             float k = ((i + phase * 2) % 5 / 5 * 2 - 1) * 0.94f, x = k * 24, y = -58 + MathF.Sqrt(1 - k * k) * 12;
             art.Solid(Shape.Ellipse(x, y, 6.4f * MathF.Sqrt(1 - k * k) + 0.6f, 16), Palette.Sky.Tint(0.3f), 0.5f, 0.8f);
         }
+
         Solids.Hoop(art, 24.4f, 22, Palette.Gold, 5);
         foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) > 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4)))
         {
@@ -51,6 +54,7 @@ public static class Rides
         {
             art.Line(Shape.Curve(x, -8, (x + foot) / 2, -2, foot, 5), hide[-0.4f], 4);
         }
+
         art.Line(Shape.Curve(14, -16, 23, -16, 24, -4), saddle[0], 4);
         art.Solid(Shape.Smooth(-14, -18, 0, -16, 13, -20, 16, -10, 0, -5, -13, -8), hide, 0.9f, 0.8f);
         art.Solid(Shape.Smooth(-12, -16, -17, -32, -23, -31, -29, -24, -25, -21, -18, -23, -10, -8), hide, 0.9f, 0.8f);
@@ -73,10 +77,12 @@ public static class Rides
             {
                 continue;
             }
+
             SKPoint a = At(from, 1), b = At(to, 1);
             art.Solid(Shape.Smooth(a.X, a.Y - 1, b.X, b.Y - 1, b.X, b.Y + 8, (a.X + b.X) / 2, (a.Y + b.Y) / 2 + 16, a.X, a.Y + 8), (i % 2 == 0 ? Palette.Gold : Palette.Red).Tint(-MathF.Cos(mid) * 0.16f), 0.6f, 0.8f);
             art.Fill(Shape.Circle((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 5, 2.4f), Palette.Cream[0.4f]);
         }
+
         using (art.At(0, top + 4))
         {
             Ornaments.Flag(art, Palette.Gold, 0.15f, 0.9f);
@@ -100,14 +106,17 @@ public static class Rides
                     art.Line(Shape.Lines(false, foot, head), Palette.Blue[-0.9f], 10);
                     art.Line(Shape.Lines(false, new(foot.X - 1, foot.Y), new(head.X - 1, head.Y)), Palette.Blue[0.25f], 6.4f);
                 }
+
                 SKPoint l = Shape.Between(Iso.At(x - 0.95f, y), Iso.At(x, 2 + side * 0.16f, hub), 0.36f), q = Shape.Between(Iso.At(x + 0.95f, y), Iso.At(x, 2 + side * 0.16f, hub), 0.36f);
                 art.Line(Shape.Lines(false, l, q), Palette.Blue[-0.4f], 5);
             }
+
             void Wheel(Art art, float phase)
             {
                 foreach (var layer in new[] { -1f, 1f })
                 {
                     for (var i = 0; i < 8; i++) { float a = (i + phase) * MathF.PI / 4; art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[-0.7f], 4); art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[0.1f], 2.2f); }
+
                     foreach (var k in new[] { 1f, 0.62f })
                     {
                         var ring = Shape.Smooth([.. Enumerable.Range(0, 28).Select(i => At(i * MathF.Tau / 28, k, layer))], true);
@@ -115,6 +124,7 @@ public static class Rides
                         art.Line(ring, Palette.Red[0.2f], 3.6f);
                     }
                 }
+
                 for (var i = 0; i < 8; i++)
                 {
                     var p = At((i + phase) * MathF.PI / 4);
@@ -126,12 +136,15 @@ public static class Rides
                     {
                         art.Line(Shape.Lines(false, new(x, 2), new(x, 19)), Palette.White[-0.3f], 2.4f);
                     }
+
                     art.Solid(Shape.Smooth(-18, 5, 0, -7, 18, 5, 0, 9), colour.Tint(0.1f), 0.9f);
                     art.Line(Shape.Lines(false, new(-14, 19), new(14, 19)), Palette.White[0.2f], 2.6f);
                 }
+
                 art.Solid(Shape.Circle(centre.X, centre.Y, 12), Palette.Gold);
                 art.Solid(Shape.Star(centre.X, centre.Y, 8, 4, 5, 1), Palette.Red, 0.7f, 0.8f);
             }
+
             return new(4, 4)
             {
                 Floor = Floor.Paving,

@@ -73,12 +73,14 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         {
             return Colour(sx, sy);
         }
+
         int r = 0, g = 0, b = 0;
         for (var i = 0; i < 9; i++)
         {
             var c = Colour(sx + (i % 3 - 1) * pixel / 3, sy + (i / 3 - 1) * pixel / 3);
             r += c.Red; g += c.Green; b += c.Blue;
         }
+
         return new((byte)(r / 9), (byte)(g / 9), (byte)(b / 9));
     }
 
@@ -96,6 +98,7 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
                 }
             }
         }
+
         return sum;
     }
 
@@ -114,6 +117,7 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         {
             return Grass(sx, sy, here);
         }
+
         float above = Offshore(sx, sy - BankHeight);
         if (above < 0)
         {
@@ -126,8 +130,10 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
             {
                 soil = Hue.Mix(soil, Palette.Stone[0.2f], 0.75f);
             }
+
             return Hue.Mix(soil, Palette.Water.Deep, 0.45f * Noise.Step(-4, 0, above));
         }
+
         float ripple = (Noise.At(sx / 30, sy / 18, seed + 3) - 0.5f) * 7;
         var c = Hue.Mix(shallow, open, Noise.Step(8, 11, above + ripple));
         c = Hue.Mix(c, deep, Noise.Step(22, 26, above + ripple * 1.2f));
@@ -159,10 +165,12 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
                     var w = dice.Between(7, 14);
                     art.Line(Shape.Curve(x - w, y, x - w * 0.4f, y - 1.8f, x, y, x + w * 0.5f, y + 1.6f, x + w, y), Palette.Foam.Alpha(0.6f), 1.6f);
                 }
+
                 if (shore > -9)
                 {
                     continue;
                 }
+
                 float meadow = Noise.At(x / 150, y / 100, seed + 20);
                 if (kind < 0.3f)
                 {

@@ -26,9 +26,11 @@ public sealed record PathTiles(Ramp Ramp)
                 {
                     continue;
                 }
+
                 pixels[py * w + px] = Colour(mask, Math.Clamp(u, 0, 1), Math.Clamp(v, 0, 1));
             }
         }
+
         bitmap.Pixels = pixels;
         return new(Picture.ToImage(bitmap), new(66 * s, 2 * s));
     }
@@ -44,10 +46,12 @@ public sealed record PathTiles(Ramp Ramp)
         {
             return SKColors.Transparent;
         }
+
         if (inside < 0)
         {
             return Hue.Mix(Palette.Grass.Base, Palette.Grass.Deep, 0.55f).Alpha(0.65f * Noise.Step(-0.09f, 0, inside));
         }
+
         var sand = Hue.Mix(Ramp[-0.75f], Ramp[-0.05f], Noise.Step(0.01f, 0.055f, inside));
         return Cobbles == 0 ? Hue.Mix(sand, Ramp[0.4f], 0.5f * Noise.Step(0.55f, 0.65f, Noise.At(u * 3, v * 3, 8, 3))) : Cobble(sand, u, v, inside);
     }
@@ -73,6 +77,7 @@ public sealed record PathTiles(Ramp Ramp)
                 }
             }
         }
+
         float gap = second - first;
         float stone = Noise.Step(0.1f, 0.2f, gap) * Noise.Step(0.03f, 0.12f, inside - (id % 7) * 0.012f);
         var colour = Ramp[(id - 50) / 260f + 0.12f];

@@ -23,17 +23,20 @@ public static class Emblems
             yield return ($"UserRank0{i + 1}Img", art => Crest(art, rank));
             yield return ($"UserRank0{i + 1}Ico", ranks[rank].Sign);
         }
+
         for (var i = 1; i <= 5; i++)
         {
             var count = i;
             yield return ($"UserRankStar0{i}Ico", art => Stars(art, count));
         }
+
         Ramp[] medals = [Palette.Gold, silver, bronze, Palette.Sky];
         for (var i = 0; i < medals.Length; i++)
         {
             var metal = medals[i];
             yield return ($"RankingMedal{i}", art => Medal(art, metal));
         }
+
         yield return ("RankingArrow0", art => Arrow(art, Palette.Green, -90));
         yield return ("RankingArrow1", art => Arrow(art, Palette.Warning, 90));
         yield return ("RankingArrow2", art => Arrow(art, Palette.Sky, 0));
@@ -68,6 +71,7 @@ public static class Emblems
                 }
             }
         }
+
         SKPath Shield(float inset) => Shape.Smooth(48, 8 + inset, 62, 15 + inset, 80 - inset, 14 + inset, 80 - inset, 44, 70 - inset * 0.7f, 70 - inset * 0.4f, 48, 88 - inset * 1.3f, 26 + inset * 0.7f, 70 - inset * 0.4f, 16 + inset, 44, 16 + inset, 14 + inset, 34, 15 + inset);
         art.Solid(Shield(0), rim);
         art.Solid(Shield(6), field, 0.9f);
@@ -77,12 +81,15 @@ public static class Emblems
             {
                 art.Fill(Shape.Box(0, 0, 48, 96), field[0.35f]);
             }
+
             if (rank % 3 == 2)
             {
                 art.Fill(Shape.Poly(0, 0, 26, 0, 6, 96, 78, 96, 98), field[0.35f]);
             }
+
             art.Shine(30, 26, 6, 13, 30, 0.35f);
         }
+
         if (rank >= 5)
         {
             foreach (var (x, y) in new[] { (22f, 19f), (74f, 19f), (48f, 82f) })
@@ -90,6 +97,7 @@ public static class Emblems
                 art.Solid(Shape.Circle(x, y, 4), rank >= 10 ? Palette.Red : Palette.Sky, 0.9f, 0.8f);
             }
         }
+
         if (rank >= 14)
         {
             using (art.At(32, -4, 0.34f))
@@ -115,6 +123,7 @@ public static class Emblems
         {
             art.Solid(Shape.Poly(2, 48 - side * 4, 44, 48 + side * 30, 6, 48 + side * 12, 4, 48 - side * 14, 34), side > 0 ? Palette.Red : Palette.Red.Tint(0.15f), 0.6f);
         }
+
         art.Solid(Shape.Star(48, 60, 32, 27, 14, 3), metal);
         art.Solid(Shape.Circle(48, 60, 22), metal.Tint(0.25f), 0.7f, 0.9f);
         art.Shine(39, 51, 4, 8, 35);

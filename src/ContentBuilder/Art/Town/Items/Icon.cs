@@ -29,6 +29,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Leaf(x, y, size, size * 0.42f, 18 + i * 144f / (leaves - 1)), Palette.Leaf, 0.6f, 0.9f);
         }
+
         art.Line(Shape.Curve(x, y, x + 1, y - size * 0.35f, x + 4, y - size * 0.6f), Palette.Leaf[-0.9f], 4);
         art.Line(Shape.Curve(x - 0.6f, y - 1, x + 0.4f, y - size * 0.35f, x + 3.4f, y - size * 0.6f), Palette.Leaf[0.1f], 1.8f);
     }
@@ -82,6 +83,7 @@ public static partial class Icon
             art.Solid(Shape.Box(20, fill, 76, 92), inside, 0.8f, 0);
             art.Fill(Shape.Ellipse(48, fill, 26, 4), inside[0.6f]);
         }
+
         art.Line(glass, Palette.Glass.Deep.Alpha(0.8f), 1.4f);
         art.Solid(Shape.Box(37, 10, 59, 26, 5), Palette.Wood, 0.8f);
         art.Shine(33, 62, 3, 13, 4, 0.65f);

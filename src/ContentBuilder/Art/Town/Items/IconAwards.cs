@@ -31,10 +31,12 @@ public static partial class Icon
             art.Line(Shape.Curve(38, -7, 42, 0, 38, 6, 35, 0, 38, -3), paper[-1], 1.8f);
             art.Solid(Shape.Poly(2, -10, -14.5f, 6, -14.5f, 6, 14.5f, -10, 14.5f), ribbon, 0.8f);
         }
+
         foreach (var side in new[] { -1, 1 })
         {
             art.Solid(Shape.Poly(1.5f, 46, 54, 46 + side * 15, 84, 46 + side * 5, 82, 46 - side * 2, 88), ribbon.Tint(-0.1f * side), 0.7f);
         }
+
         var seal = grade switch { < 2 => bronze, 2 => silver, _ => Palette.Gold };
         art.Solid(Shape.Star(46, 52, 17, 14, 12, 2), seal);
         art.Solid(Shape.Circle(46, 52, 10), seal.Tint(0.2f), 0.5f, 0.8f);
@@ -60,8 +62,10 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(-19, -8 + i * 12), new(3, -8 + i * 12)), Palette.Cream[-0.9f], 3);
                 art.Fill(Shape.Star(13, -8 + i * 12, 6, 2.8f, 5, 1), Palette.Gold[i == 1 ? 0.1f : -0.2f]);
             }
+
             art.Solid(Shape.Box(-20, -29, 17, -18, 3), Palette.Gold, 0.5f, 0.8f);
         }
+
         using (art.At(46, 36, 0.56f))
         {
             Feather(art);
@@ -77,15 +81,18 @@ public static partial class Icon
         {
             art.Solid(Shape.Ellipse(x, y, 9, 6), Palette.Gold, 0.7f, 0.9f);
         }
+
         using (art.At(38, 14, 0.3f, 8))
         {
             Crystal(art);
         }
+
         art.Solid(Shape.Smooth(8, 34, 12, 12, 48, 4, 84, 12, 88, 34, 80, 28, 48, 20, 16, 28), Palette.Wood.Tint(0.1f));
         foreach (var x in new[] { 20f, 70f })
         {
             art.Solid(Shape.Box(x, 47, x + 8, 86, 1), Palette.Gold.Tint(-0.2f), 0.6f);
         }
+
         art.Solid(Shape.Box(9, 46, 87, 54, 3), Palette.Gold, 0.6f);
         art.Solid(Shape.Box(40, 48, 56, 66, 4), Palette.Gold, 0.9f);
         art.Fill(Shape.Circle(48, 56, 3), Palette.Ink);
@@ -118,6 +125,7 @@ public static partial class Icon
         {
             Crystal(art);
         }
+
         art.Fill(Shape.Star(20, 24, 10, 2.6f, 4, 0.5f), SKColors.White);
         Play(art);
     }
@@ -166,9 +174,11 @@ public static partial class Icon
             {
                 art.Fill(Shape.Star(x, y, 4, 1.6f, 5, 0.5f), Palette.Gold[0]);
             }
+
             art.Solid(Shape.Smooth(32, 14, 40, 20, 56, 20, 64, 14, 78, 22, 72, 34, 62, 32, 62, 42, 34, 42, 34, 32, 24, 34, 18, 22), Palette.Blossom.Tint(0.1f), 0.8f);
             art.Line(Shape.Curve(33, 42, 48, 46, 63, 42), Palette.Gold[0], 5.4f);
         }
+
         using (art.At(25, 0, 0.48f))
         {
             Crown(art);
@@ -186,6 +196,7 @@ public static partial class Icon
         {
             art.Line(cloth, Palette.Gold[0.1f], 7);
         }
+
         using (art.At(26, 22, 0.46f))
         {
             Crown(art);
@@ -222,14 +233,17 @@ public static partial class Icon
                         b = b.Plus(Shape.Circle(x, y, 6.4f));
                     }
                 }
+
                 art.Solid(b, bone, 0.6f);
             }
         }
+
         art.Solid(Shape.Smooth(48, 10, 74, 20, 76, 44, 62, 54, 60, 66, 36, 66, 34, 54, 20, 44, 22, 20), bone, 0.8f);
         foreach (var x in new[] { 37f, 59f })
         {
             art.Fill(Shape.Ellipse(x, 39, 7, 8), Palette.Ink);
         }
+
         art.Fill(Shape.Poly(1, 48, 46, 52, 53, 44, 53), Palette.Ink);
     }
 
@@ -259,6 +273,7 @@ public static partial class Icon
             {
                 art.Fill(Shape.Circle(22, y, 1.9f), Palette.Gold[-0.9f]);
             }
+
             art.Solid(Shape.Circle(-8, 0, 16), Palette.Cream, 0.4f);
             Ramp[] colours = [Palette.Red, Palette.Sky, Palette.Green, Palette.Plum];
             for (var i = 0; i < 8; i++)
@@ -269,6 +284,7 @@ public static partial class Icon
                     art.Fill(Shape.Lines(true, new(-8, 0), new(-8 + 14 * MathF.Cos(a), 14 * MathF.Sin(a)), new(-8 + 14 * MathF.Cos(b), 14 * MathF.Sin(b))), colours[i / 2][0.1f]);
                 }
             }
+
             art.Solid(Shape.Circle(-8, 0, 4.6f), Palette.Gold, 0.8f, 0.8f);
         }
     }

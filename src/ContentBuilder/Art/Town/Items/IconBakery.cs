@@ -43,6 +43,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Smooth(x - w * 0.5f, 34 + Math.Abs(x - 48) * 0.28f, x, 28 + Math.Abs(x - 48) * 0.3f, x + w * 0.5f, 34 + Math.Abs(x - 48) * 0.28f, x + w * 0.56f, 62, x, 78 - Math.Abs(x - 48) * 0.12f, x - w * 0.56f, 62), golden.Tint((48 - x) * 0.006f), 1);
         }
+
         art.Shine(42, 42, 3.4f, 9, 10);
         art.Shine(29, 46, 2.4f, 7, 16);
     }
@@ -88,6 +89,7 @@ public static partial class Icon
         {
             art.Line(rope.Moved(shift, shift), dough[tone], width);
         }
+
         foreach (var (x, y) in new[] { (57f, 35f), (39f, 65f) })
         {
             art.Solid(Shape.Ellipse(x, y, 6.4f, 5.4f), Palette.Plum.Tint(-0.5f), 1, 0.9f);
@@ -105,6 +107,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(x - 3, y + 1), new(x + 3, y - 2)), Palette.Leaf[-0.2f], 3);
         }
+
         Steam(art, 48, 26);
         foreach (var (x, y) in new[] { (22f, 70f), (46f, 76f), (74f, 68f) })
         {
@@ -119,6 +122,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Ellipse(x, 56, 8, 6), china, 0.8f);
         }
+
         art.Solid(Shape.Smooth(10, 52, 86, 52, 80, 78, 62, 84, 34, 84, 16, 78), china);
         art.Solid(Shape.Ellipse(48, 52, 40, 18), china.Tint(0.3f), 0.5f);
         art.Solid(Shape.Ellipse(48, 50, 35, 14.5f), crust, 0.7f);
@@ -215,6 +219,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(17 + i * 10.4f, 62), new(21 + i * 9, 77)), crust[-0.7f], 2.2f);
         }
+
         art.Solid(Shape.Ellipse(48, 50, 41, 19), crust.Tint(0.2f), 0.6f);
         art.Fill(Shape.Ellipse(48, 49, 34, 14), Palette.Cream[-0.1f]);
         foreach (var (x, y, ramp) in new[] { (30f, 42f, Palette.Leaf), (48f, 36f, Palette.Orange), (66f, 42f, Palette.Leaf), (24f, 51f, Palette.Warning), (72f, 51f, Palette.Warning), (40f, 47f, Palette.Plum), (57f, 47f, Palette.Plum), (36f, 57f, Palette.Orange), (60f, 57f, Palette.Orange), (48f, 56f, Palette.Warning) })
@@ -243,10 +248,12 @@ public static partial class Icon
             {
                 continue;
             }
+
             art.Line(Shape.Lines(false, new(x, y), new(x, y - 17)), ramp[-0.7f], 6);
             art.Line(Shape.Lines(false, new(x, y), new(x, y - 17)), ramp[0.3f], 3.6f);
             art.Solid(Shape.Smooth(x - 4, y - 21, x, y - 30, x + 4, y - 21, x, y - 17), Palette.Gold, 0.8f, 0.8f);
         }
+
         foreach (var (x, y) in new[] { (18f, 72f), (36f, 78f), (60f, 78f), (78f, 72f) })
         {
             Foliage.Flower(art, x, y, 8, Palette.Gold);

@@ -24,6 +24,7 @@ public static partial class Icon
                 }
             }
         }
+
         Sprig(art, 62, 24, 22, 11, -38);
     }
 
@@ -37,7 +38,9 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(x + 1, y + 24), new(x + 34, y + 42)), sheet[-0.9f], 3);
             art.Line(Shape.Lines(false, new(x + 34, y + 42), new(x + 79, y + 18)), sheet[-0.7f], 3);
         }
+
         foreach (var (x, y) in new[] { (13f, 34f), (49f, 17f), (74f, 28f), (38f, 46f) }) { art.Fill(Shape.Ellipse(x, y, 3, 2.2f), metal[-0.7f]); art.Fill(Shape.Ellipse(x - 0.6f, y - 0.7f, 1.8f, 1.2f), metal[0.8f]); }
+
         art.Shine(42, 28, 13, 2.6f, -24, 0.7f);
     }
 
@@ -59,11 +62,13 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(0, 30 + i * 9f), new(96, -22 + i * 9f)), cloth[0.6f].Alpha(0.6f), 1.3f);
             }
         }
+
         art.Solid(Shape.Ellipse(21, 58, 13, 17, -24), cloth.Tint(0.25f), 0.4f);
         foreach (var r in new[] { 0.72f, 0.42f, 0.16f })
         {
             art.Line(Shape.Ellipse(21, 58, 13 * r, 17 * r, -24), cloth[-0.8f], 1.8f);
         }
+
         art.Line(Shape.Curve(50, 18, 64, 38, 62, 58), Palette.Red[-0.8f], 7);
         art.Line(Shape.Curve(50, 18, 64, 38, 62, 58), Palette.Red[0.1f], 4.4f);
     }
@@ -76,12 +81,14 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(11, y), new(85, y)), wood[-0.6f], 1.8f);
         }
+
         var lid = Shape.Smooth(8, 48, 10, 26, 24, 13, 48, 10, 72, 13, 86, 26, 88, 48);
         art.Solid(lid, wood.Tint(0.14f));
         using (art.In(lid))
         {
             art.Line(Shape.Curve(9, 32, 48, 26, 87, 32), wood[-0.5f], 1.8f);
         }
+
         foreach (var x in rich ? new[] { 17f, 79f } : [24f, 72f])
         {
             art.Solid(Shape.Poly(1, x - 5, 48, x + 5, 48, x + 5, 86, x - 5, 86), metal, 0.6f, 0.8f);
@@ -89,6 +96,7 @@ public static partial class Icon
             {
                 art.Solid(Shape.Smooth(x - 5, 50, x - 4, 24, x, 8, x + 5, 24, x + 5, 50), metal.Tint(0.1f), 0.6f, 0.8f);
             }
+
             if (rich)
             {
                 foreach (var y in new[] { 56f, 67f, 78f })
@@ -97,6 +105,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Solid(Shape.Box(6, 43, 90, 51, 3), rich ? metal : wood.Tint(-0.2f), 0.6f);
         art.Solid(Shape.Box(39, 42, 57, 62, 4), Palette.Gold);
         art.Fill(Shape.Circle(48, 50, 3), Palette.Gold[-1.1f]);
@@ -127,18 +136,21 @@ public static partial class Icon
             art.Solid(Shape.Box(x - 6, 12, x + 6, 38, 2), metal.Tint(-0.2f), 0.8f);
             art.Solid(Shape.Box(x - 9, 10, x + 9, 17, 3), Palette.Iron, 0.6f);
         }
+
         var drum = Shape.Smooth(10, 56, 14, 36, 34, 28, 62, 28, 82, 36, 86, 56, 82, 74, 62, 82, 34, 82, 14, 74);
         art.Solid(drum, metal);
         using (art.In(drum))
         {
             foreach (var x in new[] { 24f, 72f }) { art.Line(Shape.Curve(x, 26, x + (x - 48) * 0.14f, 56, x, 84), metal[-0.8f], 5); art.Line(Shape.Curve(x - 1, 26, x - 1 + (x - 48) * 0.14f, 56, x - 1, 84), royal ? Palette.Gold[0.2f] : metal[0.5f], 2.6f); }
         }
+
         art.Solid(Shape.Box(36, 54, 60, 76, 6), Palette.Iron, 0.7f);
         art.Glow(Shape.Box(39, 58, 57, 73, 4), new(48, 70), 14, Palette.Gold[0.6f], Palette.Orange[0], Palette.Red[-0.2f]);
         foreach (var x in new[] { 43f, 48f, 53f })
         {
             art.Line(Shape.Lines(false, new(x, 58), new(x, 73)), Palette.Iron[-0.8f], 1.8f);
         }
+
         art.Solid(Shape.Circle(48, 42, 9), Palette.Cream, 0.4f);
         art.Line(Shape.Circle(48, 42, 9), Palette.Gold[-0.2f], 3);
         art.Line(Shape.Lines(false, new(48, 43), new(53, 37)), Palette.Red[-0.2f], 2.2f);
@@ -146,6 +158,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Poly(2, x - 7, 78, x + 7, 78, x + 9, 90, x - 9, 90), Palette.Iron, 0.7f);
         }
+
         if (royal)
         {
             using (art.At(36, 17, 0.25f))
@@ -153,6 +166,7 @@ public static partial class Icon
                 Crown(art);
             }
         }
+
         art.Shine(20, 46, 3, 9, 20, 0.65f);
     }
 
@@ -173,14 +187,17 @@ public static partial class Icon
                 art.Line(Shape.Curve(x, 16, x + 5, 45, x, 76), cloth[-0.6f].Alpha(0.5f), 1.6f);
             }
         }
+
         using (art.At(36, 33, 0.29f))
         {
             crest(art);
         }
+
         foreach (var (x, y) in new[] { (15f, 80f), (84f, 75f) })
         {
             art.Line(Shape.Curve(x, y, x + 1, y + 6, x - 3, y + 11), Palette.Straw[-0.7f], 2.6f);
         }
+
         art.Line(Shape.Lines(false, new(6, 17), new(90, 17)), Palette.Wood[-0.9f], 10);
         art.Line(Shape.Lines(false, new(6, 16), new(90, 16)), Palette.Wood[0.2f], 6.4f);
         foreach (var x in new[] { 20f, 48f, 76f })
@@ -201,11 +218,14 @@ public static partial class Icon
         using (art.In(shield))
         {
             foreach (var y in new[] { 34f, 54f }) { art.Line(Shape.Curve(8, y, 48, y + 8, 88, y), metal[-0.9f], 3); art.Line(Shape.Curve(8, y + 2.4f, 48, y + 10.4f, 88, y + 2.4f), metal[0.8f], 1.4f); }
+
             art.Line(Shape.Lines(false, new(48, 6), new(48, 90)), metal[-0.9f], 2.4f);
         }
+
         art.Line(shield, Palette.Gold[-0.3f], 6);
         art.Line(shield.Moved(-0.6f, -0.8f), Palette.Gold[0.4f], 2.4f);
         foreach (var (x, y) in new[] { (26f, 25f), (70f, 25f), (24f, 46f), (72f, 46f), (37f, 66f), (59f, 66f) }) { art.Fill(Shape.Circle(x, y, 3.4f), metal[-0.9f]); art.Fill(Shape.Circle(x - 0.7f, y - 0.9f, 2.2f), metal[0.9f]); }
+
         art.Shine(32, 18, 11, 2.6f, -6, 0.7f);
     }
 
@@ -223,6 +243,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(52, 62, 66, y + 2, x, y), Palette.Gold[-0.8f], 2);
             }
         }
+
         var bird = Shape.Smooth(34, 84, 28, 64, 40, 50, 42, 36, 36, 24, 26, 26, 20, 36, 8, 38, 14, 24, 26, 10, 44, 10, 58, 26, 56, 46, 58, 66, 52, 84);
         art.Solid(bird, Palette.Gold.Tint(0.12f));
         art.Solid(Shape.Poly(2, 22, 30, 4, 40, 22, 40), Palette.Orange, 0.8f, 0.8f);

@@ -17,9 +17,11 @@ public static partial class Icon
                         art.Solid(Shape.Leaf(0, -28 - i * 9, 15, 9.5f, -90 + side * 38), ramp, 0.9f, 0.8f);
                     }
                 }
+
                 art.Solid(Shape.Leaf(0, -60, 15, 9, -90), ramp, 0.9f, 0.8f);
             }
         }
+
         art.Solid(Shape.Box(35, 66, 61, 76, 4), Palette.Red, 0.8f);
     }
 
@@ -29,11 +31,13 @@ public static partial class Icon
         {
             Sprig(art, 60, 34, 30, 13, turn);
         }
+
         art.Solid(Shape.Smooth(66, 28, 70, 42, 50, 64, 22, 86, 14, 84, 18, 72, 36, 42, 54, 24), Palette.Orange);
         foreach (var (x, y) in new[] { (44f, 44f), (52f, 52f), (32f, 62f), (36f, 70f) })
         {
             art.Line(Shape.Curve(x - 5, y - 2, x, y + 1, x + 3, y + 4), Palette.Orange[-0.8f], 2);
         }
+
         art.Shine(50, 34, 3, 7, 42);
     }
 
@@ -48,6 +52,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(x, y, (x + 48) / 2, (y + 56) / 2, 48, 62), Palette.Cream[0.2f].Alpha(0.85f), 2.4f);
         }
+
         art.Line(Shape.Curve(48, 84, 47, 76, 48, 71), Palette.Cream[0.1f], 2.6f);
     }
 
@@ -72,6 +77,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Solid(Shape.Smooth(46, 88, 28, 80, 16, 56, 20, 38, 36, 56, 46, 76), Palette.Leaf);
         art.Solid(Shape.Smooth(50, 88, 68, 80, 80, 56, 76, 38, 60, 56, 50, 76), Palette.Leaf.Tint(-0.2f));
         art.Line(Shape.Curve(24, 48, 32, 66, 44, 82), Palette.Leaf[0.55f], 1.8f);
@@ -92,6 +98,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Leaf(x, y, 5.4f, 3.6f, 80), Palette.Gold[0.4f]);
         }
+
         Calyx(art, 48, 28, 26, 6);
         art.Shine(27, 43, 2.6f, 6, 20, 0.6f);
     }
@@ -102,12 +109,14 @@ public static partial class Icon
         {
             Sprig(art, 48, 40, 34, 16, turn);
         }
+
         var root = Shape.Smooth(16, 54, 28, 36, 48, 34, 68, 36, 80, 54, 68, 74, 52, 82, 47, 92, 44, 82, 28, 74);
         art.Solid(root, Palette.White);
         using (art.In(root))
         {
             art.Fill(Shape.Smooth(8, 52, 10, 26, 86, 26, 88, 52, 66, 50, 48, 56, 30, 50), new(20, 30), new(76, 56), Palette.Plum[0.5f], Palette.Plum[0]);
         }
+
         art.Shine(30, 46, 3, 7, 40);
     }
 
@@ -153,6 +162,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Circle(x, y, 1.3f), peel[-0.6f]);
         }
+
         art.Shine(36, 46, 4, 10, 40);
     }
 
@@ -186,6 +196,7 @@ public static partial class Icon
         {
             Sprig(art, 48, 58, 40, 16, turn);
         }
+
         foreach (var (x, y, ramp) in new[] { (28f, 36f, Palette.Blossom), (68f, 36f, Palette.Gold), (48f, 24f, Palette.White), (38f, 48f, Palette.Red), (60f, 48f, Palette.Sky) })
         {
             using (art.Edged(Hue.Outline(ramp.Base).Alpha(0.6f), 1))
@@ -193,6 +204,7 @@ public static partial class Icon
                 Foliage.Flower(art, x, y, 15, ramp);
             }
         }
+
         art.Solid(Shape.Poly(4, 26, 56, 70, 56, 54, 90, 42, 90), Palette.Cream, 0.8f);
         art.Solid(Shape.Smooth(34, 68, 48, 72, 62, 68, 62, 76, 48, 80, 34, 76), Palette.Blossom, 0.8f);
     }

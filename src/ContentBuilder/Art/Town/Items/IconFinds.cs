@@ -12,6 +12,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(x - 4, y - 3, x + 2, y, x - 1, y + 6, x + 4, y + 9), shell[-0.6f], 2);
         }
+
         art.Solid(Shape.Circle(68, 66, 21), shell.Tint(-0.12f));
         art.Fill(Shape.Circle(67, 65, 16), Palette.Cream[-0.5f]);
         art.Solid(Shape.Cloud(art.Dice, 67, 65, 13, 13, 7, 0.2f), shell.Tint(0.3f), 0.9f, 0.9f);
@@ -25,6 +26,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Circle(x, y, 7.5f), Palette.Cream, 0.8f);
         }
+
         art.Line(Shape.Lines(false, new(78, 22), new(58, 42)), Palette.Cream[-0.9f], 12);
         art.Line(Shape.Lines(false, new(78, 22), new(58, 42)), Palette.Cream[0.1f], 9);
         var meat = Palette.Warning.Toward(Palette.Wood, 0.3f);
@@ -44,6 +46,7 @@ public static partial class Icon
             float a = i * 2.4f, r = 27 * MathF.Sqrt((i + 0.5f) / 14);
             art.Fill(Shape.Circle(40 + r * MathF.Cos(a), 46 + r * MathF.Sin(a) * 0.94f, 3.4f), skin[i % 3 == 0 ? 0.4f : -0.7f].Alpha(0.8f));
         }
+
         art.Solid(Shape.Ellipse(68, 70, 22, 16, -14), skin, 0.8f);
         art.Fill(Shape.Ellipse(67, 68, 18, 12, -14), Palette.Wood[0.35f]);
         using (art.In(Shape.Ellipse(67, 68, 18, 12, -14)))
@@ -80,11 +83,13 @@ public static partial class Icon
             {
                 art.Line(Shape.Ellipse(48, 82, r, r * 0.94f), ramp[-0.55f].Alpha(0.6f), 5);
             }
+
             foreach (var x in new[] { 14f, 31f, 48f, 65f, 82f })
             {
                 art.Line(Shape.Curve(48, 84, 48 + (x - 48) * 0.62f, 52, x, 14), ramp[-0.75f], 2.4f);
             }
         }
+
         art.Shine(30, 42, 3, 8, 30);
     }
 
@@ -107,16 +112,19 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(30, 34, 18, 24, x, y), skin[-0.7f], 2.4f);
         }
+
         foreach (var turn in new[] { 80f, 112f, 144f })
         {
             art.Solid(Shape.Leaf(40, 76, 22, 12, turn + 30), skin.Tint(-0.18f), 0.8f);
         }
+
         for (var i = 6; i >= 0; i--)
         {
             // Rings along a bow, smaller towards the tail.
             float a = (-118 + i * 34) * MathF.PI / 180, size = 18 - i * 1.5f, r = 25;
             art.Solid(Shape.Ellipse(47 + r * MathF.Cos(a), 48 + r * MathF.Sin(a) * 0.95f, size, size * 0.92f), skin.Tint(i % 2 == 0 ? 0.1f : -0.1f), 0.9f);
         }
+
         art.Solid(Shape.Smooth(50, 10, 50, 38, 32, 42, 14, 36, 20, 24, 34, 12), skin.Tint(0.15f));
         art.Fill(Shape.Circle(31, 26, 4), Hue.Shade(Palette.Ink, 0.6f));
         art.Fill(Shape.Circle(30, 25, 1.4f), SKColors.White);
@@ -137,6 +145,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(X(20), y, X(34), y - 4, X(40), end), shell[-1], 7);
                 art.Line(Shape.Curve(X(20), y, X(34), y - 4, X(40), end), shell[-0.1f], 4.4f);
             }
+
             art.Line(Shape.Curve(X(22), 48, X(34), 44, X(32), 32), shell[-1], 9);
             art.Line(Shape.Curve(X(22), 48, X(34), 44, X(32), 32), shell[0], 6);
             art.Solid(Shape.Smooth(X(32), 36, X(20), 28, X(22), 12, X(30), 20, X(36), 8, X(45), 18, X(42), 32), shell.Tint(0.08f));
@@ -144,6 +153,7 @@ public static partial class Icon
             art.Solid(Shape.Circle(X(9), 32, 5.6f), Palette.White, 0.5f, 0.9f);
             art.Fill(Shape.Circle(X(8), 32, 2.8f), Hue.Shade(Palette.Ink, 0.6f));
         }
+
         art.Solid(Shape.Smooth(18, 60, 26, 44, 48, 40, 70, 44, 78, 60, 66, 76, 48, 80, 30, 76), shell);
         art.Line(Shape.Curve(40, 64, 48, 69, 56, 64), shell[-1], 2.8f);
         art.Shine(34, 51, 3, 6, 52);
@@ -161,10 +171,12 @@ public static partial class Icon
         {
             art.Fill(Shape.Smooth(0, 54, 30, 54, 80, 48, 80, 90, 0, 90), new(0, 52), new(0, 70), Palette.Steel[0.5f], Palette.Steel[-0.1f]);
         }
+
         foreach (var x in new[] { 62f, 68f, 74f })
         {
             art.Fill(Shape.Poly(0.8f, x - 2, 37 + (x - 62) * 0.5f, x + 3, 32 + (x - 62) * 0.5f, x + 3, 39 + (x - 62) * 0.5f), Palette.Gold[0.1f]);
         }
+
         art.Line(body, back[-1].Alpha(0.7f), 1);
         art.Line(Shape.Curve(27, 34, 32, 50, 26, 64), back[-0.9f], 2.2f);
         art.Solid(Shape.Leaf(34, 52, 16, 9, 24), back.Tint(-0.1f), 0.7f, 0.8f);
@@ -203,6 +215,7 @@ public static partial class Icon
             {
                 new Rock(size) { Stone = rock, Moss = false }.Facets(art);
                 if (vein is not { } ore) { art.Shine(-size * 0.4f, -size * 0.66f, size * 0.16f, size * 0.07f, -20, 0.7f); continue; }
+
                 foreach (var (dx, dy, r) in new[] { (-0.45f, -0.56f, 0.2f), (0.02f, -0.74f, 0.15f), (0.34f, -0.4f, 0.2f), (-0.2f, -0.14f, 0.16f), (0.5f, -0.02f, 0.12f) })
                 {
                     art.Solid(Shape.Poly(1.6f, size * (dx - r), size * dy, size * dx, size * (dy - r), size * (dx + r), size * (dy - r * 0.2f), size * (dx + r * 0.4f), size * (dy + r * 0.9f), size * (dx - r * 0.6f), size * (dy + r * 0.8f)), ore, 0.9f, 0.9f);
@@ -219,6 +232,7 @@ public static partial class Icon
         {
             new Rock(38) { Stone = Palette.Stone.Toward(Palette.Iron, 0.2f), Moss = false }.Facets(art);
         }
+
         var gem = Palette.Blossom.Toward(Palette.Warning, 0.35f);
         foreach (var (x, y, size, turn) in new[] { (26f, 50f, 0.62f, -26f), (72f, 52f, 0.58f, 26f), (48f, 46f, 1f, 2f) })
         {
@@ -233,9 +247,11 @@ public static partial class Icon
                     art.Fill(Shape.Lines(true, new(0, -40), new(-4, -20), new(14, -26)), gem[0.3f]);
                     art.Fill(Shape.Lines(true, new(6, -23), new(14, -26), new(14, 20), new(6, 20)), gem[-0.6f]);
                 }
+
                 art.Line(whole, gem[-1].Alpha(0.8f), 1.2f);
             }
         }
+
         art.Fill(Shape.Star(42, 22, 8, 2.2f, 4, 0.5f), SKColors.White);
     }
 
@@ -283,6 +299,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Ellipse(x, y, 8, 6.4f), grain, 1, 0.8f);
         }
+
         art.Line(Shape.Curve(18, 29, 48, 40, 78, 29), cloth[-0.75f], 5.5f);
         art.Line(Shape.Curve(18, 28, 48, 39, 78, 28), cloth[0.5f], 3);
         var label = Shape.Circle(48, 62, 22);

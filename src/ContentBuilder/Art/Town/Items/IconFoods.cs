@@ -52,6 +52,7 @@ public static partial class Icon
             art.Line(ring.Moved(shift, shift), colour, width);
             art.Line(Shape.Curve(28, 80, 48, 52, 68, 80).Moved(shift, shift), colour, width);
         }
+
         foreach (var (x, y) in new[] { (14f, 46f), (24f, 28f), (48f, 31f), (72f, 27f), (82f, 48f), (38f, 64f), (58f, 64f), (22f, 66f), (74f, 66f) })
         {
             art.Fill(Shape.Box(x - 1.8f, y - 1.8f, x + 1.8f, y + 1.4f, 0.8f), Palette.White[0.3f]);
@@ -73,6 +74,7 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(18 + i * 20, 38), new(78 + i * 20, 66)), crust[0.15f], 6);
             }
         }
+
         art.Line(Shape.Ellipse(48, 51, 35, 18.5f), crust[0.5f], 4.5f);
         art.Line(Shape.Ellipse(48, 53, 42, 24), crust[-0.8f].Alpha(0.6f), 1.2f);
     }
@@ -136,6 +138,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(36 + i % 4 * 9, 42 + i / 4 * 9, 41 + i % 4 * 9, 46 + i / 4 * 9, 36 + i % 4 * 9, 50 + i / 4 * 9), scales[-0.7f], 1.6f);
             }
         }
+
         art.Line(Shape.Curve(29, 36, 33, 50, 28, 66), scales[-0.9f], 2);
         art.Fill(Shape.Circle(19, 47, 5), SKColors.White);
         art.Fill(Shape.Circle(18.4f, 47.4f, 3), Hue.Shade(Palette.Ink, 0.6f));
@@ -151,6 +154,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Box(14, 38, 80, 92), Palette.Orange, 0.8f, 0);
         }
+
         art.Fill(Shape.Ellipse(47, 38, 25, 4), Palette.Orange[0.6f]);
         art.Solid(Shape.Circle(24, 28, 15), Palette.Gold, 0.6f);
         art.Fill(Shape.Circle(24, 28, 11), Palette.Gold[0.75f]);
@@ -158,6 +162,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(24, 28), new(24 + 10.5f * MathF.Cos(i * 1.047f), 28 + 10.5f * MathF.Sin(i * 1.047f))), Palette.Gold[0], 1.6f);
         }
+
         art.Shine(33, 62, 2.6f, 13, -6, 0.6f);
     }
 

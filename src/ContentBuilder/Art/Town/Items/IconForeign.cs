@@ -21,10 +21,12 @@ public static partial class Icon
         {
             Hammer(art);
         }
+
         using (art.At(40, -4, 0.56f, 14))
         {
             Scissors(art);
         }
+
         art.Line(Shape.Lines(false, new(50, 40), new(66, 12)), Palette.Gold[-0.6f], 9);
         art.Line(Shape.Lines(false, new(50, 40), new(66, 12)), Palette.Gold[0.3f], 5.6f);
         art.Solid(Shape.Poly(4, 6, 44, 90, 44, 84, 88, 12, 88), Palette.Red);
@@ -34,6 +36,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Box(x - 4, 54, x + 4, 84, 2), Palette.Steel, 0.6f, 0.8f);
         }
+
         art.Shine(26, 62, 3, 9, 8, 0.5f);
     }
 
@@ -44,12 +47,14 @@ public static partial class Icon
         using (art.In(paper))
         {
             for (var i = 1; i < 7; i++) { art.Line(Shape.Lines(false, new(i * 13f, 0), new(i * 13f, 96)), SKColors.White.Alpha(0.18f), 1.2f); art.Line(Shape.Lines(false, new(0, i * 13f), new(96, i * 13f)), SKColors.White.Alpha(0.18f), 1.2f); }
+
             var white = SKColors.White.Alpha(0.95f);
             art.Line(Shape.Smooth(24, 54, 72, 54, 64, 66, 34, 66), white, 3);
             art.Line(Shape.Lines(false, new(48, 53), new(48, 24)), white, 2.6f);
             art.Line(Shape.Lines(true, new(52, 28), new(68, 48), new(52, 48)), white, 2.6f);
             art.Line(Shape.Lines(true, new(44, 32), new(44, 48), new(32, 48)), white, 2.6f);
         }
+
         foreach (var y in new[] { 18f, 76f })
         {
             art.Line(Shape.Curve(10, y + 2, 48, y - 3, 87, y + 1), Palette.Cream[-0.8f], 12);
@@ -68,6 +73,7 @@ public static partial class Icon
             art.Fill(Shape.Poly(1, x + 2, y + s * 0.29f, x + s * 0.55f, y + 2, x + s * 1.06f, y + s * 0.31f, x + s * 0.52f, y + s * 0.58f), cube[0.8f]);
             art.Fill(Shape.Poly(1, x + s * 0.55f, y + s * 0.62f, x + s * 1.06f, y + s * 0.36f, x + s * 1.06f, y + s * 0.84f, x + s * 0.55f, y + s * 1.1f), cube[-0.55f]);
         }
+
         art.Fill(Shape.Star(30, 40, 8, 2, 4, 0.4f), SKColors.White);
     }
 
@@ -79,14 +85,17 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(arm), Palette.Red[-0.8f], 14);
         }
+
         foreach (var arm in arms)
         {
             art.Line(Shape.Curve(arm), Palette.Red.Toward(Palette.Blossom, 0.3f)[0.1f], 10.6f);
         }
+
         foreach (var arm in arms)
         {
             art.Line(Shape.Curve(arm).Moved(-1.8f, -1), Palette.Blossom[0.5f].Alpha(0.7f), 2.8f);
         }
+
         foreach (var (x, y) in new[] { (47f, 26f), (30f, 46f), (69f, 30f), (50f, 62f) })
         {
             art.Fill(Shape.Circle(x + 2, y, 1.9f), Palette.White[0.4f]);
@@ -108,6 +117,7 @@ public static partial class Icon
             art.Solid(Shape.Smooth(58, 26, 74, 22, 82, 40, 70, 56, 60, 46), Palette.Leaf, 0.4f, 0.8f);
             art.Solid(Shape.Smooth(50, 62, 62, 60, 60, 74, 50, 72), Palette.Straw, 0.4f, 0.8f);
         }
+
         art.Solid(Shape.Circle(74, 15, 4.4f), Palette.Gold, 0.8f);
         art.Shine(30, 28, 5, 9, 38, 0.7f);
     }
@@ -120,11 +130,13 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(48 + i * 3, 54), new(48 + i * 7.4f, 88)), straw[-0.6f], 1.7f);
         }
+
         art.Solid(Shape.Smooth(10, 46, 34, 40, 62, 40, 86, 46, 88, 56, 62, 53, 34, 53, 8, 56), straw.Tint(0.08f), 0.8f);
         foreach (var x in new[] { 18f, 78f })
         {
             art.Line(Shape.Lines(false, new(x, 43), new(x, 57)), Palette.Red[0], 4.4f);
         }
+
         art.Solid(Shape.Circle(48, 27, 18), straw.Tint(0.2f));
         art.Solid(Shape.Smooth(28, 24, 34, 8, 48, 2, 62, 8, 68, 24, 48, 17), Palette.Red);
         art.Solid(Shape.Poly(2, 42, 44, 54, 44, 62, 58, 48, 52, 34, 58), Palette.Sky, 0.8f, 0.9f);
@@ -132,6 +144,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Ellipse(x, 28, 2.4f, 3.2f), Palette.Ink);
         }
+
         art.Line(Shape.Curve(43, 35, 48, 38, 53, 35), Palette.Ink, 2);
         foreach (var x in new[] { 36f, 60f })
         {
@@ -150,12 +163,14 @@ public static partial class Icon
         {
             art.Fill(Shape.Leaf(48 + dx * 3, 52, 22, 13, turn), SKColors.White.Alpha(0.55f));
         }
+
         art.Fill(Shape.Ellipse(48, 60, 6, 11), Palette.DarkWood[-0.5f]);
         art.Fill(Shape.Circle(48, 47, 5), Palette.DarkWood[-0.5f]);
         foreach (var y in new[] { 57f, 63f })
         {
             art.Line(Shape.Lines(false, new(43, y), new(53, y)), resin[0.5f], 1.8f);
         }
+
         art.Shine(28, 40, 4.4f, 13, 28, 0.8f);
         art.Shine(66, 78, 8, 2.6f, -20, 0.5f);
     }
@@ -166,6 +181,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Leaf(48, 36, 36 - Math.Abs(i) * 3, 11, -90 + i * 24), Palette.Leaf.Tint(i * -0.05f), 0.7f, 0.9f);
         }
+
         var fruit = Shape.Smooth(48, 30, 70, 40, 76, 62, 66, 84, 48, 91, 30, 84, 20, 62, 26, 40);
         art.Solid(fruit, Palette.Gold.Toward(Palette.Orange, 0.3f));
         using (art.In(fruit))
@@ -176,6 +192,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(i * 14 + 20, 24, i * 14 - 8, 62, i * 14 - 46, 96), Palette.Orange[-0.7f], 2.2f);
             }
         }
+
         art.Shine(32, 52, 4, 10, 14, 0.6f);
     }
 
@@ -194,8 +211,10 @@ public static partial class Icon
             {
                 art.Fill(Shape.Leaf(48, 48, 13, 9, -90 + i * 72), Palette.Blue[0.3f]);
             }
+
             art.Fill(Shape.Circle(48, 48, 4.4f), Palette.Gold[0.2f]);
         }
+
         art.Line(Shape.Curve(36, 8.6f, 48, 11, 60, 8.6f), Palette.Gold[0], 4);
         art.Shine(28, 50, 3.4f, 12, 10, 0.9f);
     }
@@ -217,10 +236,12 @@ public static partial class Icon
                         art.Fill(Shape.Poly(0, -12, band + 6, 12, band - 2, 12, band + 5, -12, band + 13), Palette.Cream[0.3f]);
                     }
                 }
+
                 art.Solid(Shape.Poly(2, -13, -20, 0, -42, 13, -20), Palette.Gold);
                 art.Line(Shape.Curve(0, 22, -4, 30, 2, 36), Palette.Ink, 2.4f);
             }
         }
+
         foreach (var (x, y, r, colour) in new[] { (12f, 18f, 9f, Palette.Gold[0.4f]), (86f, 16f, 8f, Palette.Blossom[0.2f]), (48f, 12f, 7f, Palette.Green[0.3f]), (88f, 80f, 6f, Palette.Gold[0.4f]) })
         {
             art.Fill(Shape.Star(x, y, r, r * 0.34f, 5, 1), colour);
@@ -240,6 +261,7 @@ public static partial class Icon
                 foreach (var (dx, dy, r) in new[] { (-18f, -8f, 5.6f), (4f, -20f, 6.6f), (20f, -4f, 5f) }) { art.Fill(Shape.Circle(dx, dy, r + 2), Palette.Foam.Alpha(0.5f), 1.6f); art.Fill(Shape.Circle(dx, dy, r), Palette.Foam); }
             }
         }
+
         art.Fill(Shape.Star(16, 20, 7, 2, 4, 0.4f), SKColors.White);
         art.Fill(Shape.Star(82, 26, 6, 1.6f, 4, 0.4f), SKColors.White);
     }
@@ -253,6 +275,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(x - 4, y, x, y + 3, x + 4, y), Palette.Wood[-0.2f], 2.2f);
         }
+
         foreach (var x in new[] { 33f, 63f })
         {
             art.Solid(Shape.Circle(x, 40, 15), Palette.Cream, 0.4f);
@@ -260,6 +283,7 @@ public static partial class Icon
             art.Fill(Shape.Circle(x, 40, 6), Palette.Ink);
             art.Fill(Shape.Circle(x - 2.4f, 37, 2.3f), SKColors.White);
         }
+
         art.Solid(Shape.Poly(2, 42, 46, 54, 46, 48, 58), Palette.Orange, 0.8f);
         art.Line(Shape.Curve(18, 26, 30, 24, 44, 32), Palette.DarkWood[-0.4f], 5);
         art.Line(Shape.Curve(78, 26, 66, 24, 52, 32), Palette.DarkWood[-0.4f], 5);
@@ -272,6 +296,7 @@ public static partial class Icon
         {
             Planks(art);
         }
+
         using (art.At(28, 0, 0.74f))
         {
             Hammer(art);
@@ -284,6 +309,7 @@ public static partial class Icon
         {
             Hammer(art);
         }
+
         foreach (var (x, y, r) in new[] { (72f, 22f, 18f), (50f, 12f, 9f), (86f, 48f, 9f) })
         {
             art.Solid(Shape.Star(x, y, r, r * 0.42f, 5, 2), Palette.Gold, 0.8f);
@@ -296,6 +322,7 @@ public static partial class Icon
         {
             Love(art);
         }
+
         using (art.At(50, 44, 0.5f))
         {
             Bouquet(art);

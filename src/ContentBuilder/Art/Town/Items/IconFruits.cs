@@ -35,10 +35,12 @@ public static partial class Icon
         {
             art.Solid(Shape.Cloud(art.Dice, x, y, r, r * 0.92f, 7, 0.12f), Palette.White, 0.9f);
         }
+
         foreach (var (x, y) in new[] { (34f, 40f), (56f, 28f), (60f, 50f) })
         {
             art.Line(Shape.Curve(x - 5, y, x, y + 3, x + 5, y), Palette.White[-0.55f], 2);
         }
+
         foreach (var turn in new[] { -172f, -8f, -138f, -42f })
         {
             art.Solid(Shape.Leaf(48, 70, 32, 14, turn), Palette.Wood.Toward(Palette.Leaf, 0.3f), 0.8f);
@@ -53,6 +55,7 @@ public static partial class Icon
         {
             Sprig(art, x, y, 27, 9.5f, turn, Palette.Leaf.Toward(Palette.Steel, 0.25f));
         }
+
         foreach (var (x, y, turn) in new[] { (34f, 54f, 12f), (62f, 62f, -14f) })
         {
             Stem(art, x, y - 18, x + 2, y - 26, x + 4, y - 34);
@@ -83,6 +86,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Ellipse(74, 34, 30, 24, 40), new(88, 20), new(54, 50), Palette.Red[0.1f].Alpha(0.85f), Palette.Red[0.2f].Alpha(0));
         }
+
         art.Line(fruit, skin[-1].Alpha(0.7f), 1);
         Sprig(art, 65, 17, 32, 14, 172);
         art.Shine(30, 56, 4, 10, 48);
@@ -100,6 +104,7 @@ public static partial class Icon
                 art.Fill(Shape.Ellipse(-35, 65, 3.4f, 4), Palette.DarkWood[0]);
             }
         }
+
         art.Solid(Shape.Smooth(56, 24, 58, 8, 72, 7, 74, 23, 65, 28), Palette.Wood.Toward(Palette.Leaf, 0.4f), 0.8f);
     }
 
@@ -135,8 +140,10 @@ public static partial class Icon
             {
                 art.Line(Shape.Curve(x * 0.25f, -36, x, -10, x, 12, x * 0.25f, 37), pod[-0.65f], 2.4f);
             }
+
             art.Shine(-13, -12, 2.6f, 9, 4);
         }
+
         foreach (var (x, y, turn) in new[] { (70f, 72f, 20f), (78f, 58f, 60f) })
         {
             Bean(art, x, y, turn, 0.52f);
@@ -150,6 +157,7 @@ public static partial class Icon
         {
             Sprig(art, 48, y, 28, 12, turn);
         }
+
         foreach (var (x, y) in new[] { (26f, 44f), (70f, 44f), (34f, 26f), (62f, 26f), (48f, 14f), (48f, 40f) })
         {
             using (art.Edged(Hue.Outline(Palette.Gold.Base).Alpha(0.7f), 1.1f))
@@ -167,10 +175,12 @@ public static partial class Icon
         {
             art.Fill(Shape.Circle(x, y, 3.4f), husk[-1]);
         }
+
         for (var i = 0; i < 5; i++)
         {
             art.Line(Shape.Curve(14 + i * 6, 40 + i * 3, 20 + i * 5, 50 + i * 2), husk[0.35f].Alpha(0.7f), 1.6f);
         }
+
         art.Solid(Shape.Smooth(28, 54, 88, 54, 84, 74, 68, 86, 48, 86, 32, 74), husk.Tint(-0.08f));
         art.Solid(Shape.Ellipse(58, 54, 30, 13), husk.Tint(0.2f), 0.5f);
         art.Fill(Shape.Ellipse(58, 54, 26, 10.4f), Palette.White[0.4f]);
@@ -187,6 +197,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(32, y), new(49, y + 12), new(64, y)), bark[-0.85f], 3);
         }
+
         art.Line(Shape.Lines(false, new(49, 30), new(49, 62)), Palette.White[0.3f], 4.4f);
         art.Solid(Shape.Smooth(32, 62, 66, 62, 62, 82, 49, 86, 36, 82), Palette.Straw.Toward(Palette.Orange, 0.3f));
         art.Solid(Shape.Ellipse(49, 62, 17, 5.6f), Palette.White, 0.4f, 0.9f);

@@ -11,10 +11,12 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(26 - MathF.Abs(i - 3) * -1, 26 + i * 8, 48, 32 + i * 7, 70 - MathF.Abs(i - 3), 24 + i * 8), silk[i % 2 == 0 ? 0.8f : -0.5f], 2.2f);
         }
+
         foreach (var y in new[] { 20f, 78f })
         {
             art.Solid(Shape.Ellipse(48, y, 22, 8), Palette.Wood.Tint(y < 50 ? 0.2f : 0), 0.8f);
         }
+
         art.Solid(Shape.Ellipse(75, 74, 14, 10, -24), Palette.White);
         art.Line(Shape.Curve(66, 72, 74, 69, 84, 71), Palette.White[-0.6f], 1.8f);
         art.Shine(36, 42, 3, 12, 4);
@@ -31,6 +33,7 @@ public static partial class Icon
                 art.Fill(Shape.Smooth(36, y, 62, y + 4, 92, y + 14, 92, y + 26, 62, y + 16, 36, y + 12), Palette.Sky[0.1f]);
             }
         }
+
         art.Line(sail, Palette.Cream[-1].Alpha(0.8f), 1.2f);
         art.Solid(Shape.Box(8, 68, 88, 86, 8), Palette.Cream.Tint(-0.1f));
         art.Solid(Shape.Ellipse(14, 77, 7, 9), Palette.Cream.Tint(0.2f), 0.5f);
@@ -51,6 +54,7 @@ public static partial class Icon
             art.Fill(Shape.Smooth(0, 60, 30, 72, 68, 68, 100, 46, 100, 62, 68, 84, 30, 88, 0, 76), Palette.Sky[0]);
             art.Fill(ball.Minus(ball.Moved(-9, -9)), Palette.Shadow.Alpha(0.25f), 3);
         }
+
         art.Solid(Shape.Star(42, 30, 11, 5, 5, 1.6f, -100), Palette.Gold, 0.8f, 0.8f);
         art.Shine(26, 28, 5, 10, 42);
     }
@@ -64,11 +68,13 @@ public static partial class Icon
             art.Solid(Shape.Poly(1.6f, x - 8, y - 2, x - 4, y - 9, x + 4, y - 9, x + 8, y - 2, x, y + 8), ramp, 0.8f);
             art.Fill(Shape.Lines(true, new(x - 4, y - 8), new(x + 3, y - 8), new(x, y - 2)), ramp[0.8f]);
         }
+
         art.Solid(Shape.Box(10, 48, 86, 86, 5), Palette.Plum.Tint(0.08f));
         foreach (var y in new[] { 50f, 84f })
         {
             art.Line(Shape.Lines(false, new(13, y), new(83, y)), Palette.Gold[0.1f], 4);
         }
+
         art.Solid(Shape.Circle(48, 60, 9), Palette.Gold);
         art.Fill(Shape.Circle(48, 58.5f, 2.4f).Plus(Shape.Box(46.8f, 59, 49.2f, 65)), Palette.Ink);
     }
@@ -102,6 +108,7 @@ public static partial class Icon
             art.Line(ear, metal[-0.9f], 8);
             art.Line(ear, metal[0.2f], 4.8f);
         }
+
         art.Solid(Shape.Smooth(43, 54, 53, 54, 52, 70, 64, 78, 66, 88, 30, 88, 32, 78, 44, 70), metal);
         art.Solid(Shape.Smooth(20, 14, 76, 14, 74, 36, 64, 54, 48, 60, 32, 54, 22, 36), metal);
         art.Solid(Shape.Ellipse(48, 14, 28, 7), metal.Tint(0.3f), 0.5f);
@@ -123,11 +130,13 @@ public static partial class Icon
                 float a = i * MathF.Tau / 12, b = a + MathF.Tau / 12 - 0.05f;
                 art.Fill(Shape.Lines(true, new(48 + 18 * MathF.Cos(a), 50 + 18 * MathF.Sin(a)), new(48 + 66 * MathF.Cos(a), 50 + 66 * MathF.Sin(a)), new(48 + 66 * MathF.Cos(b), 50 + 66 * MathF.Sin(b)), new(48 + 18 * MathF.Cos(b), 50 + 18 * MathF.Sin(b))), colours[i % 6][0.35f]);
             }
+
             art.Fill(Shape.Circle(48, 50, 16), Palette.Cream[0.3f]);
             for (var i = 0; i < 6; i++)
             {
                 art.Fill(Shape.Circle(48 + 8.6f * MathF.Cos(i * 1.047f), 50 + 8.6f * MathF.Sin(i * 1.047f), 5), Palette.Warning[0.1f]);
             }
+
             art.Fill(Shape.Circle(48, 50, 4.6f), Palette.Gold[0.2f]);
             art.Fill(Shape.Lines(true, new(52, 4), new(70, 4), new(38, 94), new(20, 94)), SKColors.White.Alpha(0.22f));
         }
@@ -140,6 +149,7 @@ public static partial class Icon
             art.Solid(Shape.Circle(x, 16, 11), Palette.Gold);
             art.Line(Shape.Lines(false, new(48 + (x - 48) * 0.9f, 78), new(48 + (x - 48) * 1.25f, 90)), Palette.Gold[-0.5f], 7);
         }
+
         art.Line(Shape.Curve(40, 14, 48, 5, 56, 14), Palette.Gold[-0.5f], 4);
         art.Solid(Shape.Circle(48, 50, 35), Palette.Gold);
         art.Solid(Shape.Circle(48, 50, 27), Palette.Cream, 0.3f);
@@ -147,6 +157,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Circle(48 + 22 * MathF.Cos(i * 0.5236f), 50 + 22 * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 2.6f : 1.5f), Palette.Ink);
         }
+
         art.Line(Shape.Lines(false, new(48, 50), new(48, 33)), Palette.Ink, 4);
         art.Line(Shape.Lines(false, new(48, 50), new(60, 56)), Palette.Ink, 4);
         art.Fill(Shape.Circle(48, 50, 3.6f), Palette.Red[0]);
@@ -202,6 +213,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Circle(x, y, 5), Palette.Sky, 1);
         }
+
         art.Solid(Shape.Star(48, 28, 17, 9, 8, 2), Palette.Gold);
         art.Solid(Shape.Circle(48, 28, 7), Palette.Warning);
         art.Shine(45.4f, 25, 2, 1.4f);
@@ -219,6 +231,7 @@ public static partial class Icon
             art.Fill(Shape.Lines(true, new(40, 22), new(56, 22), new(48, 48)), gem[0.15f]);
             art.Fill(Shape.Lines(true, new(56, 22), new(74, 22), new(48, 48)), gem[-0.7f]);
         }
+
         art.Line(stone, gem[-1].Alpha(0.8f), 1.3f);
         art.Fill(Shape.Star(30, 12, 8, 2, 4, 0.4f), SKColors.White);
         art.Fill(Shape.Star(70, 10, 5, 1.4f, 4, 0.4f), SKColors.White);
@@ -236,6 +249,7 @@ public static partial class Icon
             art.Solid(Shape.Smooth(x - 21, y + 6, x - 15, y - 12, x, y - 17, x + 15, y - 12, x + 21, y + 6, x, y + 13), ramp);
             art.Shine(x - 9, y - 7, 4, 2.6f, -35);
         }
+
         art.Fill(Heart(48, 46, 7), Palette.Warning[0]);
     }
 
@@ -294,6 +308,7 @@ public static partial class Icon
             art.Solid(Shape.Ellipse(x, y, 12, 10), ramp);
             art.Shine(x - 4, y - 4, 3, 1.8f);
         }
+
         art.Solid(Shape.Box(12, 42, 84, 86, 9), Palette.Orange);
         art.Line(Shape.Lines(false, new(15, 48), new(81, 48)), Palette.Gold[0.3f], 5);
         art.Solid(Shape.Star(48, 68, 15, 7, 5, 2), Palette.Gold, 0.8f);
@@ -330,6 +345,7 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(28, 38), new(68, 38)), iron[tone], width * 0.9f);
             art.Line(Shape.Curve(12, 58, 24, 78, 48, 86, 72, 78, 84, 58), iron[tone], width);
         }
+
         foreach (var side in new[] { -1, 1 })
         {
             art.Solid(Shape.Poly(2, 48 + side * 42, 48, 48 + side * 44, 70, 48 + side * 26, 64), iron, 0.9f);

@@ -29,14 +29,17 @@ public static partial class Icon
         {
             StrawberryJam(art);
         }
+
         using (art.At(43, 26, 0.66f))
         {
             PlumJam(art);
         }
+
         using (art.At(14, 30, 0.72f))
         {
             RaspberryJam(art);
         }
+
         art.Solid(Shape.Smooth(40, 84, 26, 76, 24, 92, 40, 90), Palette.Gold, 0.8f);
         art.Solid(Shape.Smooth(56, 84, 70, 76, 72, 92, 56, 90), Palette.Gold, 0.8f);
         art.Solid(Shape.Ellipse(48, 86, 9, 7), Palette.Gold.Tint(0.2f), 0.8f);
@@ -53,6 +56,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Box(14, 38, 80, 93), juice, 0.9f, 0);
         }
+
         art.Fill(Shape.Ellipse(47, 38, 25, 4.4f), juice[0.6f]);
         art.Line(glass, Palette.Glass.Deep.Alpha(0.7f), 1.3f);
         Small(art, fruit, 23, 27, 37, turn);
@@ -148,10 +152,12 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(x, 44), new(48 + (x - 48) * 0.9f, 86)), tub[-0.7f], 1.8f);
         }
+
         foreach (var y in new[] { 54f, 76f })
         {
             art.Line(Shape.Curve(16, y, 48, y + 5, 80, y), Palette.Leaf.Toward(Palette.Gold, 0.4f)[-0.3f], 5);
         }
+
         art.Solid(Shape.Ellipse(48, 40, 35, 12), tub.Tint(0.25f), 0.5f);
         art.Solid(Shape.Smooth(18, 40, 32, 28, 48, 22, 64, 28, 78, 40, 48, 48), Palette.Wood.Toward(Palette.Orange, 0.25f));
         art.Line(Shape.Curve(34, 36, 48, 40, 62, 34), Palette.Wood[0.6f], 3);
@@ -167,6 +173,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Cloud(art.Dice, 46, y, r, 9, 9, 0.12f), Palette.White, 0.9f);
         }
+
         art.Solid(Shape.Smooth(42, 10, 48, 2, 54, 12), Palette.White, 0.6f);
     }
 
@@ -195,11 +202,13 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(70 - i * 10, 46), new(44 - i * 10, 96)), golden[-0.7f], 2);
             }
         }
+
         if (second is { } upper)
         {
             art.Solid(Shape.Circle(48, 24, 19), upper);
         }
-        var y = second == null ? 32 : 42;
+
+        var y = second is null ? 32 : 42;
         art.Solid(Shape.Smooth(22, y + 12, 23, y - 6, 34, y - 19, 48, y - 23, 62, y - 19, 73, y - 6, 74, y + 12, 68, y + 20, 60, y + 14, 52, y + 22, 42, y + 15, 34, y + 21, 27, y + 18), ice);
         art.Shine(34, y - 8, 4, 8, 34);
         top();
@@ -239,11 +248,13 @@ public static partial class Icon
                 art.Solid(Shape.Box(10, y, 86, y + 14), ramp, 0.6f, 0);
             }
         }
+
         art.Line(glass, Palette.Glass.Deep.Alpha(0.7f), 1.4f);
         foreach (var (x, y, ramp) in new[] { (32f, 28f, Palette.Blossom), (64f, 28f, Palette.Leaf.Tint(0.4f)), (48f, 22f, Palette.White) })
         {
             art.Solid(Shape.Circle(x, y, 15), ramp);
         }
+
         Small(art, Strawberry, 48, 5, 22);
         art.Solid(Shape.Turn(Shape.Box(68, -4, 75, 24, 2), 26, 70, 10), golden, 0.8f);
         art.Solid(Shape.Poly(2, 12, 6, 30, 10, 24, 26), choco, 0.8f);

@@ -16,6 +16,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Line(Shape.Curve(60, 83, 72, 87, 80, 84, 87, 76), Palette.Blossom[-0.9f], 5);
         art.Line(Shape.Curve(60, 83, 72, 87, 80, 84, 87, 76), Palette.Blossom[0], 2.8f);
     }
@@ -38,6 +39,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(27, 33 + i * 6, 48, 38 + i * 6, 69, 32 + i * 6), Palette.Green[i % 2 == 0 ? -0.6f : 0.4f], 1.8f);
         }
+
         art.Solid(Shape.Ellipse(48, 24, 29, 11), Palette.Wood.Tint(0.2f), 0.8f);
         art.Fill(Shape.Ellipse(48, 23, 7, 3), Palette.Wood[-1]);
         art.Line(Shape.Lines(false, new(64, 88), new(88, 36)), Palette.Steel[-0.9f], 4.4f);
@@ -51,6 +53,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(x, y), new(x + 16, y - 9)), Palette.Wood[-0.95f], 2.2f);
         }
+
         art.Solid(Shape.Ellipse(30, 62, 20, 22, -8), Palette.Wood.Tint(0.45f), 0.5f);
         art.Line(Shape.Ellipse(30, 62, 13, 14.5f, -8), Palette.Wood[-0.1f], 2);
         art.Line(Shape.Ellipse(30, 62, 6, 7, -8), Palette.Wood[-0.1f], 2);
@@ -74,6 +77,7 @@ public static partial class Icon
         {
             new Rock(25) { Moss = false }.Facets(art);
         }
+
         using (art.At(36, 68))
         {
             new Rock(29) { Moss = false }.Facets(art);
@@ -106,6 +110,7 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(x - 2.5f, y - 3), new(x + 2.5f, y + 3)), Palette.Straw[-0.65f], 1.7f);
             }
         }
+
         art.Line(Shape.Curve(72, 66, 82, 72, 84, 84), Palette.Straw[-1], 11);
         art.Line(Shape.Curve(72, 66, 82, 72, 84, 84), Palette.Straw[0.1f], 8);
     }
@@ -117,6 +122,7 @@ public static partial class Icon
         {
             plume = plume.Minus(Shape.Leaf(x, y, 22, 8, turn));
         }
+
         art.Solid(plume, Palette.White.Toward(Palette.Sky, 0.28f));
         art.Line(Shape.Curve(14, 90, 36, 60, 72, 16), Palette.Sky[-0.8f], 4.4f);
         art.Line(Shape.Curve(14, 90, 36, 60, 72, 16), Palette.White[0.3f], 2);
@@ -129,6 +135,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(48 + (x - 48) * 0.5f, 48, x, 70, 48 + (x - 48) * 1.5f, 84), Palette.Sky[-0.55f], 2);
         }
+
         art.Solid(Shape.Smooth(32, 14, 40, 20, 56, 20, 64, 14, 74, 26, 66, 32, 62, 42, 34, 42, 30, 32, 22, 26), Palette.Sky.Tint(0.12f), 0.8f);
         art.Line(Shape.Curve(33, 42, 48, 46, 63, 42), Palette.Cream[0], 5);
         art.Line(Shape.Curve(16, 82, 30, 84, 48, 82, 66, 84, 80, 82), Palette.Cream[0], 3);

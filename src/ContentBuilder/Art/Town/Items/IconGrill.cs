@@ -32,6 +32,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Shine(-9, -16, 2.4f, 9, 4);
     });
 
@@ -61,6 +62,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(10 + i * 11, 82 - i), new(30 + i * 11, 44 - i)), Palette.Iron[-0.3f], 3);
         }
+
         art.Line(Shape.Lines(true, new(8, 84), new(74, 78), new(92, 38), new(28, 44)), Palette.Iron[-0.7f], 4.4f);
     }
 
@@ -71,10 +73,12 @@ public static partial class Icon
         {
             Broiled(art, golden.Toward(Palette.Steel, 0.25f));
         }
+
         foreach (var x in new[] { 38f, 50f, 62f })
         {
             Char(art, x, 50, 18, -56);
         }
+
         Steam(art, 34, 24);
     }
 
@@ -88,12 +92,14 @@ public static partial class Icon
         {
             Broiled(art, golden.Toward(Palette.Steel, 0.2f));
         }
+
         art.Solid(Shape.Smooth(34, 76, 30, 62, 36, 52, 31, 42, 40, 32, 56, 26, 74, 34, 82, 50, 84, 68, 76, 77), salt);
         Strew(art, 58, 54, 22, 18, 16, (x, y, i) => art.Fill(Shape.Circle(x, y, 1.4f + i % 3 * 0.5f), i % 2 == 0 ? SKColors.White : salt[-0.5f]));
         foreach (var (x, y, r) in new[] { (25f, 78f, 4.5f), (33f, 81f, 3.2f), (16f, 74f, 3f) })
         {
             art.Solid(Shape.Cloud(art.Dice, x, y, r, r * 0.8f, 6, 0.15f), salt, 0.7f);
         }
+
         Sprig(art, 70, 34, 18, 12, -60);
         Steam(art, 40, 20);
     }
@@ -105,6 +111,7 @@ public static partial class Icon
         {
             Broiled(art, golden.Toward(Palette.Wood, 0.4f));
         }
+
         foreach (var (x, y) in new[] { (20f, 60f), (80f, 52f) })
         {
             art.Line(Shape.Curve(x, y, x - 5, y - 9, x + 3, y - 18, x - 2, y - 28), Palette.White[-0.25f].Alpha(0.9f), 4.4f);
@@ -149,6 +156,7 @@ public static partial class Icon
         {
             Char(art, x, 42, 26, -58);
         }
+
         mark();
         Sprig(art, 82, 70, 16, 10, -70);
         Sprig(art, 82, 70, 16, 10, -120);
@@ -162,14 +170,17 @@ public static partial class Icon
         {
             Shrimp(art);
         }
+
         using (art.At(12, 36, 0.36f, -14))
         {
             Clam(art);
         }
+
         using (art.At(56, 22, 0.36f, 14))
         {
             Clam(art);
         }
+
         Steam(art, 34, 26);
         Steam(art, 54, 24);
     }
@@ -185,6 +196,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Ellipse(x, y, 3.4f, 3), Palette.Gold[-0.6f]);
         }
+
         art.Line(Shape.Curve(30, 26, 24, 18, 32, 10, 28, 2), Palette.White[-0.25f], 4.4f);
         art.Line(Shape.Curve(52, 24, 46, 16, 54, 8), Palette.White[-0.25f], 4.4f);
     }
@@ -201,6 +213,7 @@ public static partial class Icon
         {
             art.Fill(Shape.Ellipse(x, y, r, r * 0.9f), Palette.Gold[-0.6f]);
         }
+
         art.Line(Shape.Lines(false, new(48, 66), new(48, 40), new(72, 57), new(72, 82)), Palette.Gold[-0.8f], 1.6f);
     }
 
@@ -244,6 +257,7 @@ public static partial class Icon
                 art.Solid(Shape.Box(-5, top - 60, 5, 10, 2), Palette.Gold.Tint(lean * -0.008f), 0.9f);
             }
         }
+
         art.Solid(Shape.Smooth(18, 42, 34, 51, 48, 54, 62, 51, 78, 42, 72, 86, 48, 89, 24, 86), Palette.Red);
         art.Solid(Shape.Circle(48, 70, 10), Palette.Cream, 0.5f);
         art.Fill(Heart(48, 70, 6), Palette.Red[0]);
@@ -271,6 +285,7 @@ public static partial class Icon
             art.Solid(Shape.Ellipse(x, y, 25, 16, turn), golden.Toward(Palette.Wood, 0.2f));
             Strew(art, x, y - 1, 20, 12, 12, (px, py, i) => art.Fill(Shape.Circle(px, py, 1.7f), golden[i % 2 == 0 ? 0.6f : -0.7f]));
         }
+
         Sprig(art, 84, 62, 18, 12, -70);
     });
 
@@ -284,6 +299,7 @@ public static partial class Icon
                 Strew(art, -4, 0, 20, 8, 10, (px, py, i) => art.Fill(Shape.Circle(px, py, 1.6f), golden[i % 2 == 0 ? 0.6f : -0.7f]));
             }
         }
+
         art.Solid(Shape.Circle(78, 56, 11), Palette.Gold, 0.6f);
         art.Fill(Shape.Circle(78, 56, 7.6f), Palette.Gold[0.75f]);
         for (var i = 0; i < 3; i++)
@@ -303,6 +319,7 @@ public static partial class Icon
                 {
                     art.Solid(Shape.Leaf(40, 0, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
                 }
+
                 art.Solid(Shape.Cloud(art.Dice, 18, 0, 26, 11, 11, 0.16f), golden.Tint(0.2f));
                 Strew(art, 18, -1, 20, 7, 8, (px, py, i) => art.Fill(Shape.Circle(px, py, 1.7f), golden[i % 2 == 0 ? 0.8f : -0.4f]));
             }
@@ -321,6 +338,7 @@ public static partial class Icon
                 {
                     art.Line(Shape.Lines(false, new(rx - 2, ry), new(rx + 2, ry - 1)), rice[-0.6f], 2);
                 }
+
                 top();
             }
         }
@@ -346,6 +364,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(x + 4, -20, x, -8, x - 7, 8), Palette.Cream[0.2f].Alpha(0.8f), 2);
             }
         }
+
         art.Line(slice, fish[-1].Alpha(0.7f), 1);
     });
 
@@ -355,6 +374,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Leaf(26, -7, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
         }
+
         var slice = Shape.Smooth(-32, 4, -26, -10, 0, -17, 26, -12, 30, 0, 0, 3, -18, 7);
         art.Solid(slice, Palette.White.Toward(Palette.Orange, 0.12f));
         using (art.In(slice))
@@ -364,6 +384,7 @@ public static partial class Icon
                 art.Line(Shape.Curve(x + 2, -20, x + 1, -8, x - 2, 8), Palette.Orange.Toward(Palette.Warning, 0.3f)[0], 5);
             }
         }
+
         art.Line(slice, Palette.Orange[-1].Alpha(0.7f), 1);
     });
 
@@ -403,6 +424,7 @@ public static partial class Icon
         {
             Sprig(art, x, 74, 19, 14, turn);
         }
+
         var bird = golden.Toward(Palette.Wood, 0.3f);
         art.Solid(Shape.Smooth(14, 60, 20, 38, 40, 26, 62, 30, 78, 48, 76, 66, 50, 74, 24, 72), bird);
         art.Solid(Shape.Smooth(50, 46, 66, 42, 80, 34, 84, 40, 76, 54, 62, 64, 50, 60), bird.Tint(0.12f));
@@ -410,6 +432,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Circle(x, y, 4), Palette.Cream, 0.7f);
         }
+
         art.Solid(Shape.Smooth(24, 52, 36, 44, 46, 52, 40, 62, 26, 62), bird.Tint(0.08f), 0.8f);
         art.Shine(34, 36, 8, 3.6f, -26);
         foreach (var (x, ramp) in new[] { (34f, Palette.Warning), (48f, Palette.Plum), (62f, Palette.Warning) })

@@ -10,6 +10,7 @@ public static partial class Icon
         {
             Sprig(art, 50, 34, 34, 11, turn, Palette.Leaf);
         }
+
         foreach (var (x, y, lean, tone) in new[] { (60f, 24f, 13f, -0.12f), (36f, 22f, -12f, 0f), (48f, 18f, 1f, 0.12f) })
         {
             using (art.At(x, y, 1, lean))
@@ -21,6 +22,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Solid(Shape.Box(24, 58, 74, 69, 4), Palette.Red, 0.8f);
     }
 
@@ -31,6 +33,7 @@ public static partial class Icon
         {
             Sprig(art, 30, 90, 62, 12, turn, Palette.Leaf.Toward(Palette.Gold, 0.25f));
         }
+
         foreach (var (bow, tone) in new[] { (1f, -0.1f), (0.66f, 0.1f) })
         {
             SKPoint At(float t) => new(30 + 54 * t * bow + 6 * t, 90 - 150 * t + 100 * t * t * (0.4f + 0.6f * bow));
@@ -97,6 +100,7 @@ public static partial class Icon
         {
             art.Line(Shape.Lines(false, new(x, 85), new(x + (x - 48) * 0.3f, 91)), Palette.Straw[-0.3f], 2);
         }
+
         art.Shine(24, 58, 3, 8, 24);
     }
 
@@ -142,6 +146,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Solid(Shape.Box(36, 66, 60, 75, 4), ragged ? Palette.Sky : Palette.Straw, 0.8f);
     }
 
@@ -168,16 +173,19 @@ public static partial class Icon
         {
             Sprig(art, 48, 88, 40, 9, turn);
         }
+
         Stem(art, 48, 58, 48, 74, 48, 88);
         foreach (var (turn, length) in new[] { (-150f, 38f), (-30f, 38f), (-120f, 46f), (-60f, 46f) })
         {
             art.Solid(Shape.Leaf(48, 64, length, 26, turn), petal.Tint(-0.1f));
         }
+
         foreach (var (dx, top) in new[] { (-13f, 22f), (0f, 14f), (13f, 22f) })
         {
             art.Line(Shape.Curve(48, 56, 48 + dx * 0.6f, 38, 48 + dx, top), Palette.Red[-0.8f], 6);
             art.Line(Shape.Curve(48, 56, 48 + dx * 0.6f, 38, 48 + dx, top), Palette.Orange[-0.15f], 3.8f);
         }
+
         foreach (var turn in new[] { -104f, -76f })
         {
             art.Solid(Shape.Leaf(48 + (turn + 90) * 0.4f, 68, 34, 25, turn), petal.Tint(0.15f));

@@ -9,6 +9,7 @@ public static partial class Icon
     static void Bowl(Art art, Ramp china, Ramp soup, Action content, bool steam = true)
     {
         if (steam) { Steam(art, 36, 30); Steam(art, 56, 28); }
+
         art.Solid(Shape.Smooth(8, 47, 88, 47, 79, 70, 62, 83, 34, 83, 17, 70), china);
         art.Solid(Shape.Poly(2, 33, 80, 63, 80, 60, 89, 36, 89), china.Tint(-0.15f), 0.7f);
         art.Line(Shape.Curve(14, 60, 48, 71, 82, 60), china[0.75f], 3);
@@ -55,6 +56,7 @@ public static partial class Icon
         {
             Clam(art);
         }
+
         using (art.At(50, 30, 0.2f, 16))
         {
             Clam(art);
@@ -70,6 +72,7 @@ public static partial class Icon
         {
             Crab(art);
         }
+
         art.Fill(Shape.Ellipse(48, 52, 20, 5), Palette.Orange.Toward(Palette.Cream, 0.35f)[0]);
         Bits(art, (30, 49, Palette.Leaf), (66, 49, Palette.Leaf));
     });
@@ -81,6 +84,7 @@ public static partial class Icon
         {
             MoonMushroom(art);
         }
+
         art.Fill(Shape.Ellipse(48, 52, 18, 4.6f), Palette.Plum.Toward(Palette.Sky, 0.35f)[0]);
         foreach (var (x, y, r) in new[] { (26f, 47f, 4f), (70f, 46f, 4.6f), (60f, 52f, 3f), (34f, 52f, 2.6f) })
         {
@@ -111,6 +115,7 @@ public static partial class Icon
             art.Solid(Shape.Box(x - 2.6f, y, x + 2.6f, y + 8, 2), Palette.Cream, 0.7f, 0.8f);
             art.Solid(Shape.Smooth(x - 9, y + 1, x - 4, y - 6, x + 4, y - 6, x + 9, y + 1), Palette.Wood.Tint(-0.1f), 0.9f, 0.9f);
         }
+
         Bits(art, (46, 34, Palette.Leaf), (66, 47, Palette.Leaf), (28, 49, Palette.Orange));
     });
 
@@ -148,6 +153,7 @@ public static partial class Icon
         {
             Shrimp(art);
         }
+
         Bits(art, (52, 66, Palette.Orange), (78, 64, Palette.Warning));
         art.Line(Shape.Curve(48, 60, 56, 70, 70, 72), Palette.White[0.3f].Alpha(0.9f), 3);
     });
@@ -172,6 +178,7 @@ public static partial class Icon
             art.Line(Shape.Curve(18 + i * 6, 62 - i * 3, 34 + i * 2, 72 - i * 8, 62 - i * 2, 72 - i * 8, 79 - i * 6, 61 - i * 3), pasta[-0.6f], 2);
             art.Line(Shape.Curve(20 + i * 6, 57 - i * 4, 36, 48 - i * 3, 60, 48 - i * 3, 76 - i * 6, 57 - i * 4), pasta[0.6f], 2);
         }
+
         art.Solid(Shape.Smooth(26, 50, 34, 38, 48, 32, 62, 38, 70, 50, 62, 58, 54, 53, 46, 61, 36, 55), sauce, 0.9f);
         top();
     }
@@ -199,6 +206,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(20 + i * 5, 48, 30 + i * 5, 42 + i % 2 * 2, 44 + i * 5, 51, 52 + i * 5, 46), noodle[i % 2 == 0 ? 0.3f : -0.35f], 3);
         }
+
         top();
         foreach (var (y, tone) in new[] { (38f, -0.1f), (32f, 0.1f) })
         {
@@ -240,6 +248,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Ellipse(x, 52, 8, 6), pot, 0.8f);
         }
+
         art.Solid(Shape.Smooth(8, 48, 88, 48, 82, 74, 62, 87, 34, 87, 14, 74), pot);
         art.Solid(Shape.Ellipse(48, 47, 41, 17), pot.Tint(0.25f), 0.5f);
         art.Fill(Shape.Ellipse(48, 47, 35, 13), Palette.Straw.Toward(Palette.Cream, 0.3f)[0]);
@@ -247,12 +256,14 @@ public static partial class Icon
         {
             Crab(art);
         }
+
         Bits(art, (22, 46, Palette.Orange), (74, 47, Palette.Leaf), (30, 54, Palette.Leaf), (66, 54, Palette.White), (48, 57, Palette.Orange));
     }
 
     public static void Paella(Art art)
     {
         foreach (var x in new[] { 6f, 90f }) { art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[-0.9f], 6); art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[0], 3.4f); }
+
         art.Solid(Shape.Smooth(8, 52, 88, 52, 82, 70, 60, 79, 36, 79, 14, 70), Palette.Iron);
         art.Solid(Shape.Ellipse(48, 52, 41, 21), Palette.Iron.Tint(0.3f), 0.5f);
         art.Fill(Shape.Ellipse(48, 52, 36, 17), Palette.Gold.Toward(Palette.Orange, 0.3f)[0]);
@@ -264,6 +275,7 @@ public static partial class Icon
                 Shrimp(art);
             }
         }
+
         Bits(art, (48, 40, Palette.Leaf), (34, 52, Palette.Leaf), (66, 62, Palette.Leaf), (48, 62, Palette.Warning), (26, 58, Palette.Warning));
         using (art.At(42, 30, 0.17f))
         {
@@ -279,14 +291,17 @@ public static partial class Icon
         {
             Shrimp(art);
         }
+
         using (art.At(50, 28, 0.21f))
         {
             Clam(art);
         }
+
         foreach (var (x, y) in new[] { (46f, 62f), (34f, 54f), (60f, 55f) })
         {
             Bit(art, x, y, Palette.Warning, 5.4f, 4.4f);
         }
+
         foreach (var (x, y) in new[] { (48f, 50f), (50f, 72f), (47f, 33f) })
         {
             Bit(art, x, y, Palette.Leaf, 3.6f, 2.4f);

@@ -16,6 +16,7 @@ public static partial class Icon
         {
             Popped(art, x, y, corn);
         }
+
         over?.Invoke();
         var box = Shape.Poly(3, 16, 40, 80, 40, 72, 90, 24, 90);
         art.Solid(box, Palette.White);
@@ -26,6 +27,7 @@ public static partial class Icon
                 art.Fill(Shape.Lines(true, new(48 + k * 32 - 4, 38), new(48 + k * 32 + 7, 38), new(48 + k * 24 + 5, 92), new(48 + k * 24 - 3, 92)), stripe[-k * 0.2f]);
             }
         }
+
         art.Line(Shape.Smooth([.. Enumerable.Range(0, 9).Select(i => new SKPoint(17 + i * 7.8f, i % 2 == 0 ? 39 : 43))], false), Palette.White[0.4f], 4);
         art.Line(box, Palette.Ink.Alpha(0.35f), 1);
     }
@@ -64,6 +66,7 @@ public static partial class Icon
                 art.Fill(Shape.Lines(true, new(0, -21), new(-11, -11), new(-11, 11), new(-3, 6), new(-3, -8)), sweet[0.8f].Alpha(0.8f));
             }
         }
+
         art.Fill(Shape.Star(36, 18, 8, 2, 4, 0.4f), SKColors.White);
     }
 
@@ -73,6 +76,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Poly(2, 48 + side * 20, 48, 48 + side * 42, 28, 48 + side * 37, 40, 48 + side * 46, 48, 48 + side * 37, 56, 48 + side * 42, 68), Palette.Red.Tint(side * -0.08f));
         }
+
         art.Solid(Shape.Circle(48, 48, 26), Palette.White);
         using (art.In(Shape.Circle(48, 48, 26)))
         {
@@ -83,6 +87,7 @@ public static partial class Icon
                 art.Fill(Shape.Smooth([P(0, 0), P(12, 0.5f), P(28, 0.9f), P(28, 1.5f), P(13, 1.1f)], true), Palette.Red[0.1f]);
             }
         }
+
         art.Line(Shape.Circle(48, 48, 26), Palette.Red[-0.9f].Alpha(0.7f), 1.4f);
         art.Shine(36, 34, 6, 3.4f, -40);
     }
@@ -111,6 +116,7 @@ public static partial class Icon
                 art.Solid(Shape.Box(-25 + c * 17, -37 + r * 17, -10 + c * 17, -22 + r * 17, 2.5f), choco.Tint(0.16f), 0.9f, 0.9f);
             }
         }
+
         art.Solid(Shape.Poly(2, -32, 6, -22, 0, -12, 7, 0, 0, 12, 7, 22, 0, 32, 6, 32, 43, -32, 43), Palette.Red, 0.8f);
         art.Fill(Shape.Box(-31, 16, 31, 32, 0), Palette.Cream[0.1f]);
         art.Fill(Heart(0, 24, 7), Palette.Red[0]);
@@ -128,11 +134,13 @@ public static partial class Icon
             {
                 art.Fill(Shape.Ellipse(x, y, 8, 6.4f, 20), Hue.Mix(ramp.Base, jelly.Base, 0.3f));
             }
+
             foreach (var x in new[] { 36f, 48f, 60f })
             {
                 art.Line(Shape.Curve(48 + (x - 48) * 0.8f, 26, x, 50, 48 + (x - 48) * 1.7f, 80), jelly[-0.5f].Alpha(0.5f), 2.4f);
             }
         }
+
         art.Solid(Shape.Ellipse(48, 26, 18, 6), jelly.Tint(0.3f), 0.6f);
         Small(art, Cherries, 48, 14, 26);
         art.Shine(28, 52, 3.4f, 11, 14);
@@ -151,6 +159,7 @@ public static partial class Icon
                 {
                     art.Fill(Shape.Circle(-25 + i * 5.6f, -2.4f, 2.6f), ramp[-0.15f]);
                 }
+
                 art.Shine(-12, -11, 7, 2.4f, -10);
             }
         }
@@ -166,6 +175,7 @@ public static partial class Icon
                 art.Line(Shape.Circle(0, y, r + 0.6f), SKColors.White.Alpha(0.55f), 2);
                 art.Shine(-6, y - 6, 4.4f, 2.6f, -40, 0.95f);
             }
+
             Sprig(art, 0, -34, 14, 10, -150);
         });
     }
@@ -177,6 +187,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Cloud(art.Dice, x, y, r, r * 0.9f, 9, 0.11f), ramp.Tint(0.12f), 0.8f);
         }
+
         foreach (var (x, y) in new[] { (34f, 34f), (56f, 30f), (44f, 50f), (62f, 48f) })
         {
             art.Line(Shape.Curve(x - 8, y, x, y + 4, x + 8, y - 1), SKColors.White.Alpha(0.8f), 2.6f);
@@ -196,6 +207,7 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(x, 28), new(x + lean, 2)), Palette.Steel[-0.6f], 4);
             Small(art, icon, x, 32, 27);
         }
+
         art.Solid(Shape.Smooth(20, 42, 30, 36, 42, 40, 54, 42, 66, 36, 76, 43, 48, 53), choco.Tint(0.08f), 0.8f, 0.6f);
         art.Shine(42, 46, 8, 2, 0, 0.5f);
     }
@@ -208,6 +220,7 @@ public static partial class Icon
             art.Solid(Shape.Star(x, y, r, r * 0.72f, 9, 3, x * 3), ramp);
             art.Shine(x - r * 0.3f, y - r * 0.35f, r * 0.26f, r * 0.16f);
         }
+
         art.Solid(Shape.Star(50, 82, 10, 7.4f, 9, 2), Palette.Blossom, 0.9f);
     }
 }

@@ -67,6 +67,7 @@ public static partial class Icon
             art.Line(Shape.Ellipse(48 - side * 18, 72, 11, 13, side * 18), Palette.Red[-0.9f], 7.4f);
             art.Line(Shape.Ellipse(48 - side * 18, 72, 11, 13, side * 18), Palette.Red[0.1f], 4.4f);
         }
+
         art.Solid(Shape.Circle(48, 49, 4.5f), Palette.Gold);
     }
 
@@ -78,6 +79,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Circle(x, y, 12), ramp);
         }
+
         var body = Shape.Smooth(10, 46, 48, 52, 86, 46, 78, 80, 48, 87, 18, 80);
         art.Solid(body, Palette.Straw.Toward(Palette.Wood, 0.3f));
         using (art.In(body))
@@ -93,6 +95,7 @@ public static partial class Icon
                 }
             }
         }
+
         art.Line(Shape.Curve(11, 48, 48, 55, 85, 48), Palette.Wood[-0.8f], 8);
         art.Line(Shape.Curve(11, 47, 48, 54, 85, 47), Palette.Wood[0.2f], 5);
     }

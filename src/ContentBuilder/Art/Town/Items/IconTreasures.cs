@@ -19,6 +19,7 @@ public static partial class Icon
             art.Fill(Shape.Lines(true, new(36, 62), new(60, 62), new(48, 92)), gem[-0.35f]);
             art.Fill(Shape.Lines(true, new(60, 62), new(76, 60), new(48, 92)), gem[-0.8f]);
         }
+
         art.Fill(Shape.Star(30, 28, 10, 2.6f, 4, 0.5f), SKColors.White);
         art.Fill(Shape.Star(66, 70, 6, 1.6f, 4, 0.5f), SKColors.White.Alpha(0.9f));
     }
@@ -100,6 +101,7 @@ public static partial class Icon
         {
             art.Solid(Shape.Circle(x == 8 ? 11 : x == 88 ? 85 : x, y, 6.5f), ramp);
         }
+
         art.Solid(Shape.Ellipse(48, 60, 8, 9), Palette.Red);
         art.Shine(46, 57, 2, 3, 10);
     }

@@ -38,6 +38,7 @@ public static partial class Icon
             {
                 art.Fill(Shape.Circle(x + dx * r * 0.22f, y + dy * r * 0.22f, r * 0.12f), ramp[-1.2f]);
             }
+
             art.Line(Shape.Lines(false, new(x - r * 0.22f, y - r * 0.22f), new(x + r * 0.22f, y + r * 0.22f)), Palette.Cream[0], 2.4f);
             art.Shine(x - r * 0.6f, y - r * 0.6f, r * 0.2f, r * 0.1f, -45);
         }
@@ -57,6 +58,7 @@ public static partial class Icon
             {
                 art.Fill(Shape.Poly(0, x + 22, 6, x + 36, 4, x + 14, 94, x, 94), SKColors.White.Alpha(0.5f));
             }
+
             art.Line(pane, glass[-0.9f], 1.6f);
         }
     }
@@ -111,6 +113,7 @@ public static partial class Icon
         {
             art.Line(Shape.Curve(39, y, 49, y + 3, 59, y), Palette.Straw[-0.2f], 4);
         }
+
         Foliage.Tuft(art, 30, 88, Palette.Grass, 16, 4);
         Foliage.Tuft(art, 70, 88, Palette.Grass, 14, 4);
     }
@@ -125,6 +128,7 @@ public static partial class Icon
             art.Fill(Shape.Circle(13, y, 4), Palette.Wood[-0.2f]);
             art.Fill(Shape.Circle(83, y, 4), Palette.Wood[-0.2f]);
         }
+
         var view = Shape.Box(28, 26, 68, 52, 3);
         art.Fill(view, Palette.Sky[0.7f]);
         using (art.In(view))
@@ -133,11 +137,13 @@ public static partial class Icon
             art.Fill(Shape.Ellipse(62, 58, 22, 13), Palette.Grass[-0.3f]);
             art.Fill(Shape.Circle(58, 33, 4), Palette.Gold[0.3f]);
         }
+
         art.Line(view, Palette.Frame[-0.2f], 1.8f);
         foreach (var y in new[] { 60f, 67f })
         {
             art.Line(Shape.Lines(false, new(28, y), new(50, y)), Palette.Cream[-1], 2.6f);
         }
+
         art.Solid(Shape.Poly(1, 58, 66, 66, 66, 68, 86, 62, 80, 56, 86), Palette.Red.Tint(-0.2f), 0.6f);
         art.Solid(Shape.Blob(art.Dice, 62, 66, 10, 10, 0.06f), Palette.Red);
         art.Fill(Shape.Star(62, 66, 5.4f, 2.5f, 5, 0.6f), Palette.Gold[0.2f]);

@@ -48,6 +48,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             art.Fill(Shape.Box(rim, rim, 64 - rim, 64 - rim, 9), Hue.Shade(soil.Deep, 0.3f));
         }
+
         using (art.In(Iso.Ground(0, 0, high)))
         {
             var top = Shape.Box(rim, rim, 64 - rim, 64 - rim, 9);
@@ -65,6 +66,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
                     }
                 }
             }
+
             art.Line(Shape.Box(rim + 1, rim + 1, 63 - rim, 63 - rim, 8), soil[0.35f].Alpha(0.5f), 1.2f);
         }
     }
@@ -79,6 +81,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
                 spots.Add(Iso.At(0.15f + 0.7f * (i + 0.5f) / columns + art.Dice.Wobble(0.02f), 0.13f + 0.7f * (j + 0.5f) / rows + art.Dice.Wobble(0.02f), 6));
             }
         }
+
         foreach (var p in spots.OrderBy(p => p.Y))
         {
             plant(p.X, p.Y);
@@ -90,8 +93,10 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         art.Fill(Shape.Ellipse(x + 3, y + 1, stage < 2 ? 3 + 2 * stage : 10, stage < 2 ? 1.4f + stage : 4), Palette.Shadow.Alpha(0.28f), 0.8f);
         using var here = art.At(x, y);
         if (stage == 0) { Seed(art); return; }
+
         using var edge = art.Edged(Hue.Shade(stage == Ripe && Growth == Growth.Grain ? Fruit.Deep : Leaf.Deep, 0.4f).Alpha(0.8f), 0.9f);
         if (stage == 1) { Sprout(art); return; }
+
         var ripe = stage == Ripe;
         switch (Growth)
         {
@@ -127,6 +132,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             {
                 art.Fill(Shape.Ellipse(x + lean * k / high, -k, 2.6f, 0.9f), Fruit[-0.9f]);
             }
+
             foreach (var turn in new[] { -150f, -112f, -66f, -28f })
             {
                 art.Fill(Shape.Leaf(x + lean, -high + 2, ripe ? 19 : 14, 4.4f, turn + lean), Leaf[turn < -90 ? 0.2f : -0.25f]);
@@ -141,14 +147,17 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             art.Fill(Shape.Leaf(0, 0, ripe ? 20 : 16, 4.6f, -168 + i * 26), Leaf[0.25f - MathF.Abs(i - 2) * 0.14f]);
         }
+
         if (!ripe)
         {
             return;
         }
+
         for (var i = -1; i <= 1; i++)
         {
             art.Fill(Shape.Leaf(0, -20, 11, 4.6f, -90 + i * 34), Leaf[0.35f]);
         }
+
         art.Solid(Shape.Ellipse(0, -13, 6.6f, 9), Fruit, 0.9f, 0.7f);
         foreach (var k in new[] { -5f, 0f, 5f })
         {
@@ -164,6 +173,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             float k = i / (ripe ? 10f : 5f) * 2 - 1, high = (ripe ? 15 : 9) * (1 - k * k * 0.5f);
             art.Fill(Shape.Leaf(k * (ripe ? 8 : 5), -high * 0.35f, ripe ? 12 : 9, ripe ? 8.4f : 6.4f, -90 + k * 66 + art.Dice.Wobble(10)), Leaf[0.2f - k * 0.25f + art.Dice.Wobble(0.16f)]);
         }
+
         art.Fill(Shape.Leaf(0, -5, ripe ? 11 : 8, 8, -120), Leaf[0.4f]);
         if (ripe && Fruit != Leaf)
         {
@@ -199,11 +209,13 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             float lean = i * 5 + art.Dice.Wobble(2), top = (ripe ? -27 : -19) + Math.Abs(i) * 3;
             art.Line(Shape.Curve(i * 1.5f, 0, lean * 0.5f, top * 0.6f, lean, top), stalk[-0.35f - i * 0.15f], 1.8f);
             if (!ripe) { art.Fill(Shape.Leaf(i, -4, 15, 4, -90 + i * 42), Leaf[0.1f - i * 0.2f]); continue; }
+
             for (var k = 0; k < 3; k++)
             {
                 art.Fill(Shape.Leaf(lean, top + 6 - k * 4, 7.5f, 4.6f, -142), Fruit[0.25f - i * 0.12f]);
                 art.Fill(Shape.Leaf(lean, top + 6 - k * 4, 7.5f, 4.6f, -38), Fruit[-0.2f - i * 0.12f]);
             }
+
             art.Fill(Shape.Leaf(lean, top - 4, 7, 4, -90), Fruit[0.4f]);
         }
     }
@@ -216,15 +228,18 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             art.Fill(Shape.Leaf(0, -3 - i * h * 0.19f, 19 - i * 1.5f, 6.5f, i % 2 == 0 ? -148 : -32), Leaf[i % 2 == 0 ? 0.18f : -0.3f]);
         }
+
         if (!ripe)
         {
             return;
         }
+
         foreach (var (dx, dy, turn) in new[] { (-4f, -18f, -108f), (4.5f, -25f, -74f) })
         {
             art.Solid(Shape.Leaf(dx, dy, 18, 11, turn), Fruit, 1, 0.6f);
             art.Fill(Shape.Leaf(dx, dy + 1, 11, 8, turn - 12), Leaf[0.2f]);
         }
+
         art.Fill(Shape.Leaf(0, -h, 9, 4, -110), Palette.Straw[0.3f]);
         art.Fill(Shape.Leaf(0, -h, 9, 4, -70), Palette.Straw[0]);
     }
@@ -236,12 +251,14 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             art.Fill(Shape.Leaf(0, -r * 0.4f, r * 1.35f, r * 1.05f, -180 + i * 36 + art.Dice.Wobble(6)), Leaf[0.12f - i * 0.1f]);
         }
+
         art.Fill(Shape.Leaf(-2, -r * 0.3f, r * 1.1f, r, 155), Leaf[0.25f]);
         art.Fill(Shape.Leaf(2, -r * 0.3f, r * 1.1f, r, 22), Leaf[-0.35f]);
         if (!ripe)
         {
             return;
         }
+
         art.Solid(Shape.Ellipse(0, -r * 0.66f, r * 0.78f, r * 0.7f), Fruit, 1, 0.7f);
         art.Line(Shape.Curve(-r * 0.4f, -r * 1.1f, 0, -r * 0.7f, -r * 0.1f, -r * 0.15f), Fruit[0.75f], 1.3f);
         art.Line(Shape.Curve(r * 0.35f, -r * 1.1f, 0, -r * 0.6f), Fruit[0.6f], 1.1f);
@@ -254,6 +271,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             art.Solid(Shape.Ellipse(0, -3.5f, 7.5f, 6), Fruit, 1, 0.7f);
             art.Shine(-2.6f, -5.6f, 2, 1.2f);
         }
+
         Blades(art, ripe ? 7 : 5, ripe ? 21 : 15, 5, 52, ripe ? 7 : 0);
     }
 
@@ -265,6 +283,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             return;
         }
+
         foreach (var (dx, dy) in new[] { (-6f, -7f), (4f, -15f), (6f, -5.5f), (-3f, -17f) })
         {
             art.Solid(Shape.Ellipse(dx, dy, 4 / MathF.Sqrt(Hanging), 4 * MathF.Sqrt(Hanging), dx * 2), Fruit, 1, 0.7f);
@@ -278,7 +297,9 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             art.Fill(Shape.Cloud(art.Dice, MathF.Cos(i * 1.35f + 0.6f) * 13, -4 + MathF.Sin(i * 1.35f + 0.6f) * 6, 8, 5.5f, 6), Leaf[-0.1f + i % 3 * 0.14f - 0.2f]);
         }
+
         if (!ripe) { Foliage.Flower(art, 2, -7, 7, Palette.Gold); return; }
+
         Ribbed(art, 0, -9, 14, 10.5f, Fruit);
         art.Line(Shape.Curve(0, -18, 1, -22, 4, -23), Leaf[-0.7f], 3);
     }

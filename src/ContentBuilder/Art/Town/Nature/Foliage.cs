@@ -34,6 +34,7 @@ public static class Foliage
                 var size = art.Dice.Between(0.33f, 0.5f);
                 places.Add((MathF.Cos(angle) * (1.02f - size), MathF.Sin(angle) * (0.98f - size) + 0.04f, size));
             }
+
             foreach (var (px, py, size) in places.OrderBy(p => p.Y + p.Size * 0.4f))
             {
                 Clump(art, x + px * rx, y + py * ry, rx * size, ry * size * 0.94f, leaf, 0.16f - (px + py) * 0.16f);
@@ -57,6 +58,7 @@ public static class Foliage
             var angle = i * MathF.Tau / petals - 1.3f;
             art.Fill(Shape.Circle(x + MathF.Cos(angle) * size * 0.55f, y + MathF.Sin(angle) * size * 0.5f, size * 0.46f), petal[0.15f - MathF.Sin(angle) * 0.3f]);
         }
+
         art.Fill(Shape.Circle(x, y, size * 0.3f), Palette.Gold[0.1f]);
     }
 }

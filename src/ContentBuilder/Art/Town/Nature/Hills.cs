@@ -28,6 +28,7 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
         {
             (turns[i], reach[i]) = ((i + dice.Wobble(0.35f)) * MathF.Tau / Corners, 1 + dice.Wobble(Uneven));
         }
+
         SKPoint Rim(int i, float height, float grow = 1)
         {
             var k = i % Corners;
@@ -43,6 +44,7 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
             {
                 continue;
             }
+
             float side = MathF.Cos(turn);
             var ramp = side > 0.1f ? Rock.Shaded(Math.Min(0.75f, side)) : Rock;
             var face = Shape.Lines(true, a, b, c, d);
@@ -56,11 +58,13 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
                 art.Line(Shape.Lines(false, l, r), ramp[0.75f].Alpha(0.8f), 3);
                 art.Line(Shape.Lines(false, new(l.X, l.Y + 2.6f), new(r.X, r.Y + 2.6f)), ramp[-0.7f].Alpha(0.5f), 2);
             }
+
             art.Line(Shape.Lines(false, b, Shape.Between(b, c, 0.8f)), ramp[0.6f].Alpha(0.5f), 1.6f);
         }
+
         var top = Shape.Smooth([.. Enumerable.Range(0, Corners).Select(i => Rim(i, High, 1.02f))], true);
         var turf = Turf ?? Rock.Tint(0.3f);
-        if (Turf != null)
+        if (Turf is not null)
         {
             // The turf hangs over the edge.
             for (var i = 0; i < Corners * 4; i++)
@@ -70,9 +74,11 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
                 {
                     continue;
                 }
+
                 art.Fill(Shape.Leaf(p.X, p.Y - 2, dice.Between(9, 16), 9, 90 + dice.Wobble(20)), turf[-0.45f - p.X / (Radius * wide) * 0.2f]);
             }
         }
+
         var b2 = top.TightBounds;
         art.Fill(top, new(b2.Left, b2.Top), new(b2.Right, b2.Bottom), turf[0.42f], turf[0.12f], turf[-0.12f]);
         art.Line(top, turf[0.7f].Alpha(0.45f), 1.4f);
@@ -82,7 +88,7 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
             {
                 float a = dice.Between(0, MathF.Tau), r = MathF.Sqrt(dice.Next()) * Radius * wide;
                 SKPoint p = new(MathF.Cos(a) * r, MathF.Sin(a) * r / 2 - High);
-                if (Turf != null)
+                if (Turf is not null)
                 {
                     Foliage.Tuft(art, p.X, p.Y, turf.Tint(dice.Wobble(0.3f)), 8, 3);
                 }
@@ -100,6 +106,7 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
         {
             return (new SKPath(), new SKPath());
         }
+
         var p = Iso.At(X, Y);
         var w = Radius * wide * (1 + Slope);
         return (Shape.Ellipse(p.X, p.Y, w, w / 2), sun.Cast(p, w * 0.96f, w * 0.8f, High));

@@ -35,8 +35,10 @@ public sealed record FruitTree(Action<Art> Body, Action<Art> Fruit, (float X, fl
                 {
                     Fruit(art);
                 }
+
                 continue;
             }
+
             art.Solid(Shape.Circle(x, y, Size * (stage == 0 ? 0.15f : 0.27f)), Young, 1, 0.8f);
             if (stage > 0)
             {
@@ -100,6 +102,7 @@ public static class Orchard
         {
             art.Line(Shape.Lines(false, new(-6, y - 3), new(1, y + 2), new(6, y - 2)), Palette.White[0], 1.8f);
         }
+
         art.Line(Shape.Lines(false, new(1, -40), new(1, -24)), Palette.White[0.2f], 2);
         art.Solid(Shape.Smooth(-6, -24, 8, -24, 6, -15, 1, -13, -4, -15), Palette.Orange, 0.9f, 0.8f);
     }
@@ -113,10 +116,12 @@ public static class Orchard
             art.Line(Shape.Lines(false, new(p.X, p.Y + 2), new(p.X, p.Y - 54)), Palette.Wood[-0.8f], 7);
             art.Line(Shape.Lines(false, new(p.X - 0.7f, p.Y + 2), new(p.X - 0.7f, p.Y - 54)), Palette.Wood[0.2f], 4.4f);
         }
+
         foreach (var up in new[] { 28f, 48f })
         {
             art.Line(Shape.Lines(false, new(a.X, a.Y - up), new(b.X, b.Y - up)), Palette.Iron[-0.3f], 1.8f);
         }
+
         art.Line(Shape.Curve(0, 2, -4, -14, 3, -28, -2, -44), Palette.DarkWood[-0.3f], 6);
         for (var i = 0; i < 8; i++)
         {
@@ -134,6 +139,7 @@ public static class Orchard
         {
             art.Line(Shape.Curve(x * 1.4f, 0, x, -40, x * 0.4f, -72), stem[-0.6f], 1.6f);
         }
+
         foreach (var (turn, length, tone) in new[] { (-160f, 54f, -0.3f), (-22f, 54f, -0.35f), (-104f, 62f, -0.1f), (-72f, 60f, -0.2f), (172f, 50f, 0.08f), (8f, 48f, -0.1f), (-132f, 62f, 0.15f), (-46f, 60f, 0.02f) })
         {
             float a = turn * MathF.PI / 180;

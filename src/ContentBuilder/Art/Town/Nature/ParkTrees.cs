@@ -37,6 +37,7 @@ public static class ParkTrees
                 for (var y = -8f; y > top; y -= art.Dice.Between(8, 14)) { var side = art.Dice.Pick(-1, 1); art.Fill(Shape.Ellipse(x + lean * y / top + side * width * 0.4f, y, width * 0.55f, 1.7f), Palette.Iron[-0.6f]); }
             }
         }
+
         var leaf = Palette.Leaf.Toward(Palette.Gold, 0.3f).Tint(0.1f);
         Foliage.Crown(art, 14, -98, 30, 32, leaf, 6);
         Foliage.Crown(art, -9, -114, 34, 36, leaf.Tint(0.05f), 7);

@@ -28,6 +28,7 @@ public sealed record Rock(float Size)
             {
                 art.Fill(Shape.Cloud(art.Dice, -s * 0.15f, -s * 0.98f, s * 0.5f, s * 0.22f, 9), Palette.Grass[0.05f]);
             }
+
             art.Line(Shape.Curve(-s * 0.5f, -s * 0.3f, -s * 0.36f, -s * 0.16f, -s * 0.42f, s * 0.02f), Stone[-0.9f].Alpha(0.7f), 1.4f);
             art.Fill(Shape.Box(-s * 1.2f, -s * 0.1f, s * 1.2f, s * 0.4f), new(0, -s * 0.1f), new(0, s * 0.3f), Palette.Shadow.Alpha(0), Palette.Shadow.Alpha(0.3f));
         }

@@ -22,6 +22,7 @@ public sealed record Tree(Ramp Leaf)
         {
             Scatter(art, top, 26, (x, y) => Foliage.Flower(art, x, y, art.Dice.Between(3.4f, 6.4f), art.Dice.Chance(0.3f) ? Leaf.Tint(-0.3f) : petal));
         }
+
         if (Fruit is { } fruit)
         {
             Scatter(art, top + 4, 10, (x, y) =>
@@ -77,6 +78,7 @@ public sealed record Conifer(Ramp Leaf)
             {
                 tip = -Height;
             }
+
             var skirt = Skirt(width, foot, tip);
             if (i > 0)
             {
@@ -85,6 +87,7 @@ public sealed record Conifer(Ramp Leaf)
                     art.Fill(skirt.Moved(2, 9), Leaf[-1].Alpha(0.55f), 2);
                 }
             }
+
             art.Fill(skirt, new(-width, foot), new(width, foot - 8), Leaf[0.12f], Leaf[-0.25f], Leaf[-0.8f]);
             using (art.In(skirt))
             {
@@ -96,6 +99,7 @@ public sealed record Conifer(Ramp Leaf)
                     art.Fill(Shape.Leaf(s * width * 0.8f, y, 9, 4, 90 - s * 50), Leaf[art.Dice.Pick(-0.5f, 0.3f) - s * 0.2f].Alpha(0.85f));
                 }
             }
+
             art.Line(skirt, Leaf[-1].Alpha(0.55f), 0.9f);
         }
     }
@@ -114,6 +118,7 @@ public sealed record Conifer(Ramp Leaf)
             b.CubicTo(from * width * 0.98f, Sag(from) + 6, mid * width, Sag(mid) + 5, mid * width, Sag(mid) - 2);
             b.QuadTo(mid * width, Sag(mid) + 5, to * width, Sag(to));
         }
+
         b.CubicTo(-width * 0.55f, foot - (foot - tip) * 0.25f, -width * 0.18f, tip + (foot - tip) * 0.35f, 0, tip);
         b.Close();
         return b.Detach();

@@ -36,14 +36,17 @@ public static class Wilderness
                 new Rock(13) { Moss = false }.Facets(art);
             }
         }
+
         using (art.At(look % 2 == 1 ? -5 : 0, 2))
         {
             new Rock(25 + look * 1.6f) { Moss = look != 2 }.Draw(art);
         }
+
         if (look == 2)
         {
             Wild.Toadstool(art, Palette.Red, 0.5f);
         }
+
         if (look == 3)
         {
             using (art.At(20, 6))
@@ -61,6 +64,7 @@ public static class Wilderness
         {
             Foliage.Tuft(art, x, y, grass, high, 5);
         }
+
         foreach (var (x, y) in new[] { (-11f, -21f), (5f, -29f), (14f, -17f) })
         {
             art.Line(Shape.Curve(x * 0.5f, -2, x * 0.8f, y * 0.6f, x, y), grass[-0.4f], 1.8f);
@@ -86,6 +90,7 @@ public static class Wilderness
             art.Line(Shape.Curve(xy), bark[-0.1f], w);
             art.Line(Shape.Curve(xy).Moved(-w * 0.2f, -w * 0.14f), bark[0.4f].Alpha(0.7f), w * 0.26f);
         }
+
         Branch(5, 1, -60, 18, -76, 34, -98);
         Branch(4, 14, -74, 30, -78, 42, -74);
         Branch(5, -1, -56, -18, -72, -30, -96);
@@ -109,6 +114,7 @@ public static class Wilderness
         {
             art.Line(Shape.Ellipse(0, -16, r, r * 0.47f), Palette.Wood[-0.1f], 1.4f);
         }
+
         Foliage.Tuft(art, -16, 3, Palette.Grass, 9);
         Foliage.Tuft(art, 15, 4, Palette.Grass, 8);
         art.Solid(Shape.Leaf(9, -18, 12, 7, -50), Palette.Leaf, 0.8f, 0.8f);
@@ -133,6 +139,7 @@ public static class Wilderness
                 {
                     continue;
                 }
+
                 float px = x + 0.5f + dice.Wobble(0.3f), py = y + 0.5f + dice.Wobble(0.3f), pick = dice.Next();
                 var look = (int)(dice.Next() * Looks);
                 // Each kind of country has its own mixture.
@@ -159,6 +166,7 @@ public static class Wilderness
                 }
             }
         }
+
         return new(size, size)
         {
             Floor = Floor.None, Seed = 50 + kind,
@@ -177,10 +185,12 @@ public static class Wilderness
                 {
                     continue;
                 }
+
                 var p = Iso.At(x + 0.5f, y + 0.5f);
                 art.Fill(Shape.Blob(art.Dice, p.X, p.Y, 70, 35, 0.07f), turf[-0.14f].Alpha(0.96f), 3);
             }
         }
+
         for (var i = 0; i < size * size * 9; i++)
         {
             float x = art.Dice.Between(0.05f, size - 0.05f), y = art.Dice.Between(0.05f, size - 0.05f);
@@ -188,6 +198,7 @@ public static class Wilderness
             {
                 continue;
             }
+
             var p = Iso.At(x, y);
             Foliage.Tuft(art, p.X, p.Y, turf.Tint(art.Dice.Wobble(0.25f)), art.Dice.Between(9, 16), 4);
         }

@@ -46,6 +46,7 @@ public static class Animals
         {
             art.Line(Shape.Curve(x - 3, y, x, y + 2, x + 3, y), wool[-0.6f], 1.3f);
         }
+
         using (art.At(-16, -24 + now.Nod))
         {
             art.Fill(Shape.Leaf(4, -4, 9, 6, 15), face[-0.2f]);
@@ -70,6 +71,7 @@ public static class Animals
                 art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.8f, 0.2f), Palette.DarkWood[0.1f]);
             }
         }
+
         art.Fill(Shape.Ellipse(6, -10, 6, 4), Palette.Blossom[0]);
         art.Line(Shape.Curve(24, -32, 30, -26, 28, -16), hide[-0.5f], 2.4f);
         art.Fill(Shape.Circle(28, -15, 3), Palette.DarkWood[0]);
@@ -80,6 +82,7 @@ public static class Animals
                 art.Fill(Shape.Leaf(s * 7, -5, 10, 7, s > 0 ? 8 : 172), s > 0 ? Palette.DarkWood[0] : hide[-0.3f]);
                 art.Line(Shape.Curve(s * 5, -9, s * 8, -13, s * 6, -16), Palette.Cream[-0.4f], 3);
             }
+
             art.Solid(Shape.Smooth(-9, -8, 0, -11, 9, -8, 8, 3, 6, 10, -6, 10, -8, 3), hide, 0.8f, 0.9f);
             art.Fill(Shape.Smooth(1, -11, 9, -9, 8, 1, 2, -2), Palette.DarkWood[0.1f]);
             art.Solid(Shape.Ellipse(0, 8, 9, 5.6f), Palette.Blossom.Tint(0.2f), 0.6f, 0.8f);
@@ -97,6 +100,7 @@ public static class Animals
             float foot = x + 3 * side * now.Swing, up = Math.Max(0, side * MathF.Cos(now.Step * MathF.Tau)) * (now.Step == 0 ? 0 : 2.4f);
             art.Line(Shape.Curve(x, -6, (x + foot) / 2, -2 - up, foot, -up, foot - 3, 1.5f - up), Palette.Orange[-0.1f], 1.6f);
         }
+
         using var risen = art.At(0, -now.Lift + now.Nod * 0.3f, 1, -now.Nod * 2.2f);
         art.Solid(Shape.Smooth(-11, -21, -6, -22, -1, -15, 8, -17, 15, -24, 15, -13, 8, -5, -3, -4, -10, -10), hen, 1, 0.8f);
         art.Solid(Shape.Smooth(-1, -14, 6, -15, 10, -11, 4, -7, -1, -9), hen.Tint(-0.12f), 0.6f, 0.8f);
@@ -104,6 +108,7 @@ public static class Animals
         {
             art.Fill(Shape.Circle(x, y, 2.3f), Palette.Red[0]);
         }
+
         art.Fill(Shape.Poly(0.6f, -11, -19.5f, -16, -17.5f, -11, -15.5f), Palette.Orange[0.1f]);
         art.Fill(Shape.Ellipse(-10, -13.8f, 1.7f, 2.6f), Palette.Red[0]);
         if (now.Blink)
@@ -177,6 +182,7 @@ public static class Animals
         foreach (var x in new[] { left, right })
         {
             if (blink) { art.Line(Shape.Curve(x - 1.6f, y, x, y + 0.9f, x + 1.6f, y), Hue.Shade(Palette.Ink, 0.6f), 1.1f); continue; }
+
             art.Fill(Shape.Ellipse(x, y, 1.5f, 1.9f), Hue.Shade(Palette.Ink, 0.6f));
             art.Fill(Shape.Circle(x - 0.4f, y - 0.7f, 0.6f), SKColors.White);
         }

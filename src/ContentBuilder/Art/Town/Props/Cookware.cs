@@ -13,17 +13,20 @@ public static class Cookware
         {
             art.Line(Shape.Lines(false, new(x, -6), new(x * 1.2f, 3)), pot[-0.8f], 5);
         }
+
         art.Solid(Shape.Smooth(-25, -40, -31, -24, -25, -8, -10, 0, 10, 0, 25, -8, 31, -24, 25, -40), pot);
         foreach (var side in new[] { -1, 1 })
         {
             art.Line(Shape.Ellipse(side * 30, -32, 4.5f, 6), pot[-0.5f], 3.4f);
         }
+
         art.Solid(Shape.Ellipse(0, -40, 27, 10), pot.Tint(0.25f), 0.6f);
         art.Fill(Shape.Ellipse(0, -39, 22, 7.4f), new(-22, -44), new(22, -34), soup[0.3f], soup[-0.3f]);
         foreach (var (x, y) in new[] { (-9f, -40f), (4f, -37f), (11f, -41f) })
         {
             art.Fill(Shape.Ellipse(x, y, 3, 1.8f), soup[0.8f].Alpha(0.8f));
         }
+
         art.Shine(-18, -26, 3, 8, 14, 0.5f);
     }
 
@@ -45,6 +48,7 @@ public static class Cookware
                 }
             }
         }
+
         SKPoint P(float x, float y) => Iso.At(x, y, high + 1);
         art.Fill(Shape.Lines(true, P(-w, -d), P(w, -d), P(w, d), P(-w, d)), Palette.Stone[0.2f]);
         var bed = Shape.Lines(true, P(-w + 0.06f, -d + 0.06f), P(w - 0.06f, -d + 0.06f), P(w - 0.06f, d - 0.06f), P(-w + 0.06f, d - 0.06f));
@@ -57,6 +61,7 @@ public static class Cookware
                 art.Fill(Shape.Ellipse(p.X, p.Y, 4, 2.4f), art.Dice.Pick(Palette.Orange[0.1f], Palette.Gold[0.1f], Palette.Red[0], Palette.Iron[-0.6f]));
             }
         }
+
         for (var i = 1; i < 9; i++)
         {
             art.Line(Shape.Lines(false, P(-w + i * w / 4.5f, -d + 0.03f), P(-w + i * w / 4.5f, d - 0.03f)), Palette.Iron[-0.2f], 1.8f);
@@ -83,6 +88,7 @@ public static class Cookware
             float a = (8 + i * 12) * MathF.PI / 180, z = i % 2 * 10 + 3;
             art.Fill(Shape.Box(50 * MathF.Cos(a) - 7, 25 * MathF.Sin(a) - z - 9, 50 * MathF.Cos(a) + 7, 25 * MathF.Sin(a) - z, 3), Palette.Stone[MathF.Cos(a) * -0.4f + art.Dice.Wobble(0.25f)]);
         }
+
         art.Solid(Shape.Smooth(-46, -26, -42, -58, -22, -80, 4, -84, 28, -74, 43, -50, 46, -26, 24, -8, -22, -8), clay);
         // The mouth looks to the lower left.
         using (art.In(new SKMatrix(1, 0, -19, 0.35f, 1, -12, 0, 0, 1)))
@@ -95,14 +101,17 @@ public static class Cookware
                 Fire.Flame(art, 20, 24, 0.2f);
             }
         }
+
         foreach (var (x, y) in new[] { (14f, -66f), (28f, -44f), (-6f, -74f) })
         {
             art.Line(Shape.Curve(x - 6, y + 2, x, y, x + 7, y + 4), clay[-0.7f].Alpha(0.6f), 1.8f);
         }
+
         using (art.At(16, -72))
         {
             Solids.Drum(art, 8, 0, 30, Palette.Brick);
         }
+
         art.Fill(Shape.Ellipse(16, -102, 5, 2.4f), Hue.Shade(Palette.Brick.Deep, 1));
     }
 
@@ -125,6 +134,7 @@ public static class Cookware
                 }
             }
         }
+
         foreach (var x in new[] { -0.28f, 0.28f })
         {
             using (art.At(Iso.At(x, 0, high)))
@@ -147,6 +157,7 @@ public static class Cookware
         {
             art.Line(Shape.Lines(false, new(i * 8.2f, -44 + (9 - i * i) * 1.2f), new(i * 7.2f, 2 + (9 - i * i) * 1.05f)), wood[-0.75f].Alpha(0.6f), 1.1f);
         }
+
         Solids.Hoop(art, 24.6f, 8, hoop, 3.6f);
         Solids.Hoop(art, 26.6f, 36, hoop, 3.6f);
         art.Solid(Shape.Ellipse(0, -47, 24, 11), wood.Tint(0.25f), 0.6f);
@@ -167,6 +178,7 @@ public static class Cookware
         {
             art.Fill(Shape.Circle(x, -25 + x * x * -0.008f, 1.6f), Copper[0.9f]);
         }
+
         art.Line(Shape.Curve(0, -72, 6, -86, 26, -82, 40, -58, 42, -30), Copper[-0.9f], 8);
         art.Line(Shape.Curve(0, -72, 6, -86, 26, -82, 40, -58, 42, -30), Copper[0.1f], 5);
         art.Shine(-16, -36, 3.4f, 9, 18);

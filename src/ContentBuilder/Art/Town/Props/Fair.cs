@@ -16,6 +16,7 @@ public static class Fair
             {
                 Drum();
             }
+
             foreach (var x in new[] { -0.26f, 0.26f })
             {
                 SKPoint foot = Iso.At(x, y, 7), head = Iso.At(0, y, up);
@@ -23,6 +24,7 @@ public static class Fair
                 art.Line(Shape.Lines(false, new(foot.X - 0.6f, foot.Y), new(head.X - 0.6f, head.Y)), Palette.Wood[0.25f], 4.4f);
             }
         }
+
         var hub = Iso.At(0, 0.2f, up);
         float a = phase * MathF.Tau;
         SKPoint grip = new(hub.X + MathF.Cos(a) * 13, hub.Y + MathF.Cos(a) * 6.5f + MathF.Sin(a) * 13);
@@ -33,12 +35,14 @@ public static class Fair
         void Drum()
         {
             SKPoint At(float y, int i) { var t = (i / 8f + phase / 8) * MathF.Tau; var c = Iso.At(0, y, up); return new(c.X + MathF.Cos(t) * r, c.Y + MathF.Cos(t) * r * 0.5f + MathF.Sin(t) * r); }
+
             for (var i = 0; i < 8; i++)
             {
                 var panel = Shape.Lines(true, At(-0.13f, i), At(-0.13f, i + 1), At(0.13f, i + 1), At(0.13f, i));
                 var light = -MathF.Sin((i + 0.5f + phase) / 8 * MathF.Tau);
                 art.Fill(panel, (i % 2 == 0 ? Palette.Red : Palette.White)[light * 0.4f]);
             }
+
             var face = Shape.Lines(true, [.. Enumerable.Range(0, 8).Select(i => At(0.13f, i))]);
             art.Solid(face, Palette.Red.Tint(0.1f), 0.7f);
             using (art.In(face))
@@ -48,6 +52,7 @@ public static class Fair
                     art.Fill(Shape.Lines(true, Iso.At(0, 0.13f, up), At(0.13f, i), At(0.13f, i + 1)), Palette.Cream[0.2f]);
                 }
             }
+
             art.Line(face, Palette.Gold[-0.1f], 3);
         }
     }
@@ -58,6 +63,7 @@ public static class Fair
         const float r = 50, up = 78;
         SKPoint Mid(float out_ = 0) => Iso.At(0, 0.1f + out_, up);
         SKPoint At(float t, float k, float ahead = 0) { var c = Mid(ahead); return new(c.X + MathF.Cos(t) * r * k, c.Y + MathF.Cos(t) * r * k * 0.5f + MathF.Sin(t) * r * k); }
+
         SKPath Ring(float k, float ahead = 0) => Shape.Smooth([.. Enumerable.Range(0, 32).Select(i => At(i * MathF.Tau / 32, k, ahead))], true);
         art.Solid(Ring(1.1f, -0.08f), Palette.Gold.Tint(-0.25f), 0.5f);
         art.Solid(Ring(1.1f), Palette.Gold);
@@ -70,7 +76,9 @@ public static class Fair
             var p = At((from + to) / 2, 0.68f);
             art.Fill(i % 2 == 0 ? Shape.Star(p.X, p.Y, 6.4f, 3, 5, 0.8f) : Shape.Circle(p.X, p.Y, 4), i % 4 == 3 ? Palette.Red[0] : SKColors.White);
         }
+
         for (var i = 0; i < 16; i++) { var p = At(i * MathF.Tau / 16, 1.03f); art.Fill(Shape.Circle(p.X, p.Y, 2.6f), i % 2 == 0 ? Palette.Cream[0.8f] : Palette.Red[0.1f]); }
+
         art.Solid(Shape.Circle(Mid(0.03f).X, Mid(0.03f).Y, 8), Palette.Gold, 0.9f);
         var top = At(-MathF.PI / 2, 1.12f, 0.05f);
         art.Solid(Shape.Poly(2, top.X - 8, top.Y - 8, top.X + 8, top.Y - 4, top.X, top.Y + 13), Palette.Red);
@@ -107,6 +115,7 @@ public static class Fair
                 art.Solid(Shape.Ellipse(18 + i * 11, -14, 5, 3.6f), Palette.Gold, 0.8f, 0.8f);
             }
         }
+
         var top = Iso.At(0, 0.1f, high + 8);
         using (art.At(top.X - 21, top.Y - 36, 42 / Icon.Size))
         {
@@ -138,6 +147,7 @@ public static class Fair
                 }
             }
         }
+
         SKPoint joint = Iso.At(w + 0.02f, 0, 46), knob = Iso.At(w + 0.2f, 0, phase > 0.2f ? 46 : 80);
         art.Solid(Shape.Circle(joint.X, joint.Y, 5), Palette.Iron);
         art.Line(Shape.Lines(false, joint, knob), Palette.Steel[-0.8f], 5);
@@ -163,6 +173,7 @@ public static class Fair
     public static void ClothesRail(Art art)
     {
         foreach (var x in new[] { -0.62f, 0.62f }) { Solids.Box(art, x - 0.04f, -0.14f, 0.08f, 0.28f, 0, 4, Palette.Wood); art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[-0.8f], 6); art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[0.2f], 3.6f); }
+
         art.Line(Shape.Lines(false, Iso.At(-0.62f, 0, 72), Iso.At(0.62f, 0, 72)), Palette.Wood[-0.8f], 6);
         art.Line(Shape.Lines(false, Iso.At(-0.62f, 0, 72), Iso.At(0.62f, 0, 72)), Palette.Wood[0.3f], 3.4f);
         foreach (var (x, ramp, skirt) in new[] { (-0.42f, Palette.Blossom, true), (-0.14f, Palette.Sky, false), (0.14f, Palette.Gold, true), (0.42f, Palette.Green, false) })

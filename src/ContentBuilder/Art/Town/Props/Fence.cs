@@ -23,8 +23,10 @@ public sealed record Fence(Ramp Wood)
                 var p = At(tiles * i / count, 0);
                 art.Solid(Shape.Poly(0.8f, p.X - 3, p.Y, p.X + 3, p.Y, p.X + 3, p.Y - 23, p.X, p.Y - 28, p.X - 3, p.Y - 23), ramp, 0.5f, 0.8f);
             }
+
             return;
         }
+
         for (var i = 0; i <= tiles * 2; i++)
         {
             var p = At(i / 2f, 0);

@@ -22,6 +22,7 @@ public static class FieldMarks
         {
             yield return ($"Field/Mark/{name}", () => Picture.Draw(new(-40, -70, 40, 12), art => Bubble(art, paper, icon), 2));
         }
+
         yield return ("Field/Mark/glow", () => Picture.Draw(new(-70, -70, 70, 70), art => art.Glow(Shape.Circle(0, 0, 66), default, 66, Palette.Gold[0.9f].Alpha(0.9f), Palette.Gold[0.5f].Alpha(0.4f), Palette.Gold.Base.Alpha(0)), 0));
         foreach (var (name, open) in new[] { ("open", true), ("closed", false) })
         {
@@ -79,6 +80,7 @@ public static class FieldMarks
             art.Solid(Shape.Circle(x, 34, 19), hair);
             art.Solid(Shape.Ellipse(x, 40, 15, 14), Palette.Path.Toward(Palette.Blossom, 0.3f), 0.4f);
         }
+
         using (art.At(36, 0, 0.26f))
         {
             Icon.Love(art);
@@ -100,6 +102,7 @@ public static class FieldMarks
             art.Line(Shape.Lines(false, new(x, 0), new(x, -52)), Palette.Wood[-0.9f], 8);
             art.Line(Shape.Lines(false, new(x - 0.6f, 0), new(x - 0.6f, -52)), Palette.Wood[0.2f], 5);
         }
+
         art.Solid(Shape.Box(-32, -64, 32, -18, 6), Palette.Wood.Tint(0.1f), 0.6f);
         art.Solid(Shape.Box(-27, -59, 27, -23, 4), open ? Palette.Cream : Palette.Sky.Toward(Palette.White, 0.5f), 0.3f);
         art.Solid(Shape.Poly(3, -38, -62, 0, -80, 38, -62, 34, -56, 0, -71, -34, -56), Palette.Blossom, 0.8f);
@@ -110,6 +113,7 @@ public static class FieldMarks
             {
                 art.Solid(Shape.Circle(13 * MathF.Cos(i * MathF.PI / 4), -41 + 13 * MathF.Sin(i * MathF.PI / 4), 6), Palette.Warning, 0.5f, 0.6f);
             }
+
             art.Fill(Shape.Circle(0, -41, 11), Palette.Cream[0.4f]);
             art.Solid(Shape.Star(0, -41, 9, 4, 5, 1), Palette.Gold, 0.7f, 0.7f);
         }
@@ -119,6 +123,7 @@ public static class FieldMarks
             art.Fill(Shape.Star(11, -50, 5, 1.8f, 4, 0.4f), SKColors.White);
             art.Fill(Shape.Star(15, -36, 3.6f, 1.3f, 4, 0.4f), SKColors.White);
         }
+
         art.Fill(Shape.Ellipse(-24, 0, 9, 4), Palette.Grass[-0.2f]);
         Foliage.Flower(art, 25, -3, 7, Palette.Blossom, 5);
     }

@@ -22,6 +22,7 @@ public static class Fire
             float a = i * MathF.Tau / 9;
             art.Solid(Shape.Ellipse(MathF.Cos(a) * 22, MathF.Sin(a) * 11, 6, 4.6f), Palette.Stone.Tint(-MathF.Cos(a) * 0.15f), 0.9f, 0.8f);
         }
+
         foreach (var (x0, y0, x1, y1) in new[] { (-15f, -2f, 12f, -6f), (14f, 2f, -12f, -7f), (-10f, 5f, 8f, -4f) })
         {
             art.Line(Shape.Lines(false, new(x0, y0), new(x1, y1)), Palette.DarkWood[-0.7f], 7);

@@ -58,6 +58,7 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
                 art.Line(Shape.Curve(i * 3, 0, i * 8, -34, i * 11, -62), ramp[-0.6f].Alpha(0.8f), 2.2f);
             }
         }
+
         art.Line(shell, Palette.Gold[0.1f], 2.6f);
     }
 
@@ -67,12 +68,14 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
         {
             Stalls.Wheel(art, Iso.At(-w, y), 10, Palette.Wood);
         }
+
         Solids.Box(art, -w, -half, 2 * w, 2 * half, 9, 20, Colour);
         Solids.Box(art, -w - 0.02f, -half - 0.02f, 2 * w + 0.04f, 2 * half + 0.04f, 20, 24, Trim);
         using (art.At(Iso.At(0, -0.48f, 24)))
         {
             Back(art);
         }
+
         Solids.Box(art, -0.26f, -0.42f, 0.52f, 0.36f, 24, 38, Colour.Tint(0.15f));
     }
 
@@ -83,6 +86,7 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
         {
             Bow(art);
         }
+
         var side = new Facade(Side.Right, Iso.At(w + 0.02f, half + 0.02f, 20), (2 * half + 0.04f) * 64, 0);
         using (art.In(side.Plane()))
         {
@@ -92,6 +96,7 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
                 art.Solid(Shape.Smooth(u, 0, v, 0, (u + v) / 2, 11), (i % 2 == 0 ? Trim : Palette.Cream).Shaded(0.2f), 0.6f, 0.8f);
             }
         }
+
         var front = new Facade(Side.Left, Iso.At(-w - 0.02f, half + 0.02f, 20), (2 * w + 0.04f) * 64, 0);
         using (art.In(front.Plane()))
         {
@@ -101,6 +106,7 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
                 art.Solid(Shape.Smooth(u, 0, v, 0, (u + v) / 2, 11), i % 2 == 0 ? Trim : Palette.Cream, 0.6f, 0.8f);
             }
         }
+
         foreach (var y in new[] { -0.44f, 0.4f })
         {
             var foot = Iso.At(w, y);
@@ -111,6 +117,7 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
             {
                 art.Line(Shape.Lines(false, new(-7 * MathF.Cos(i * 1.05f), -10 - 7 * MathF.Sin(i * 1.05f)), new(7 * MathF.Cos(i * 1.05f), -10 + 7 * MathF.Sin(i * 1.05f))), Palette.Wood[-0.2f], 2);
             }
+
             art.Fill(Shape.Circle(0, -10, 2.4f), Palette.Gold[0.2f]);
         }
     }

@@ -22,6 +22,7 @@ public static class Garden
         {
             art.Line(Shape.Lines(false, Iso.At(-0.36f + i * 0.18f, 0.2f, 0), Iso.At(-0.36f + i * 0.18f, 0.2f, 17)), Palette.Wood[-0.7f].Alpha(0.7f), 1.4f);
         }
+
         Ramp[] herbs = [Palette.Green, Palette.Leaf.Toward(Palette.Steel, 0.35f), Palette.Leaf.Toward(Palette.Gold, 0.3f), Palette.Leaf];
         for (var i = 0; i < 4; i++)
         {
@@ -44,21 +45,25 @@ public static class Garden
             var p = Iso.At(-w + 0.08f + i % 3 * 0.16f, -l + 0.1f + i / 3 * 0.2f, 33);
             Foliage.Clump(art, p.X, p.Y - 3, 9, 7, Palette.Leaf, -0.1f);
         }
+
         Ramp[] petals = [Palette.Red, Palette.Gold, Palette.Blossom, Palette.White, Palette.Orange];
         for (var i = 0; i < 15; i++)
         {
             var p = Iso.At(-w + 0.08f + i % 3 * 0.16f, -l + 0.1f + i / 3 * 0.2f, 33);
             Foliage.Flower(art, p.X + art.Dice.Wobble(3), p.Y - 9, 8, petals[i / 3]);
         }
+
         Solids.Box(art, -w, l - 0.03f, 2 * w, 0.03f, 16, 34, Palette.Sky);
         foreach (var x in new[] { -w, w })
         {
             art.Line(Shape.Lines(false, Iso.At(x, l, 20), Iso.At(x, l + 0.36f, 10)), Palette.Wood[-0.2f], 4.4f);
         }
+
         var hub = Iso.At(w + 0.03f, -0.05f);
         using var plane = art.In(new SKMatrix(1, 0, hub.X, -0.5f, 1, hub.Y, 0, 0, 1));
         const float r = 17;
         for (var i = 0; i < 4; i++) { float a = i * MathF.PI / 4; art.Line(Shape.Lines(false, new(-r * MathF.Cos(a), -r - r * MathF.Sin(a)), new(r * MathF.Cos(a), -r + r * MathF.Sin(a))), Palette.White[-0.5f], 2.6f); }
+
         art.Line(Shape.Circle(0, -r, r - 1), Palette.White[-0.9f], 6);
         art.Line(Shape.Circle(0, -r, r - 1), Palette.White[0.1f], 3.6f);
         art.Solid(Shape.Circle(0, -r, 4), Palette.Gold, 0.8f, 0.8f);
@@ -75,8 +80,10 @@ public static class Garden
             {
                 z = 0;
             }
+
             return Iso.At(x, depth, z);
         }
+
         foreach (var depth in new[] { -0.16f, 0.16f })
         {
             var bow = Shape.Lines(false, [.. Enumerable.Range(0, 19).Select(i => At(i / 18f, depth))]);
@@ -90,6 +97,7 @@ public static class Garden
                 }
             }
         }
+
         for (var i = 0; i < 24; i++)
         {
             var p = i < 5 ? Iso.At(-0.72f, 0.1f, i * 9) : i >= 19 ? Iso.At(0.72f, 0.1f, (23 - i) * 9) : At((i - 4.5f) / 15, 0.1f);
@@ -131,6 +139,7 @@ public static class Garden
         {
             using (art.At(x, -46, 1, turn)) { Foliage.Clump(art, 0, -8, 5, 11, leaf, 0.1f); }
         }
+
         Foliage.Clump(art, 19, -17, 6, 5.4f, Palette.White, 0);
         art.Fill(Shape.Circle(-11, -38, 1.9f), Palette.Ink);
         art.Fill(Shape.Circle(-15.4f, -34, 1.7f), Palette.Blossom[-0.2f]);
@@ -146,6 +155,7 @@ public static class Garden
         {
             Foliage.Clump(art, x, y, 6.4f, 6.4f, leaf, 0.12f);
         }
+
         Foliage.Clump(art, -14, -52, 8, 6.4f, leaf, 0.16f);
         art.Solid(Shape.Smooth(-20, -53, -30, -49, -20, -48), Palette.Orange, 0.9f, 0.8f);
         art.Fill(Shape.Circle(-16, -53.4f, 1.5f), Palette.Ink);
@@ -158,10 +168,12 @@ public static class Garden
             art.Line(Shape.Circle(0, -9, 8), Palette.Iron[-0.8f], 5);
             art.Line(Shape.Circle(0, -9, 8), Palette.Iron[0.3f], 2.6f);
         }
+
         foreach (var dx in new[] { 0f, 11f })
         {
             art.Line(Shape.Lines(false, new(-18 + dx, -6 + dx * 0.5f), new(30 + dx * 0.4f, -22 + dx * 0.5f)), Palette.Wood[-0.2f], 4);
         }
+
         art.Line(Shape.Lines(false, new(12, -12), new(14, 3)), Palette.Wood[-0.4f], 4);
         art.Solid(Shape.Poly(3, -20, -26, 14, -34, 22, -22, 14, -8, -10, -3), Palette.Red);
         art.Fill(Shape.Poly(2, -17, -26, 13, -33, 19, -23, -8, -17), Palette.Soil[-0.2f]);
@@ -195,6 +207,7 @@ public static class Garden
         {
             art.Solid(Shape.Ellipse(x, 2, 6, 3.6f), Palette.DarkWood, 0.9f, 0.8f);
         }
+
         art.Line(Shape.Lines(false, new(-10, -9), new(10, -9)), Palette.DarkWood[-0.4f], 3);
         art.Fill(Shape.Box(-2.4f, -11, 2.4f, -7), Palette.Gold[0.1f]);
         art.Solid(Shape.Circle(0, -28, 9.5f), Palette.Cream.Toward(Palette.Orange, 0.25f), 0.8f, 0.8f);

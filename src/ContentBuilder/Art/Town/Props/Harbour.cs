@@ -16,16 +16,19 @@ public static class Harbour
                 }
             }
         }
+
         Solids.Box(art, 0, 0, 0.75f, length, -3, 3, Palette.Wood);
         for (var i = 0; i < length * 6; i++)
         {
             var y = i / 6f;
             art.Line(Shape.Lines(false, Iso.At(0, y, 3), Iso.At(0.75f, y, 3)), Palette.Wood[-0.7f].Alpha(0.8f), 1.4f);
         }
+
         using (art.At(Iso.At(0.71f, length - 0.08f)))
         {
             Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
         }
+
         using (art.At(Iso.At(0.09f, length - 0.08f)))
         {
             Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
@@ -47,6 +50,7 @@ public static class Harbour
                 art.Fill(Shape.Smooth(0, y, 30, y + 4, 60, y + 14, 60, y + 28, 30, y + 18, 0, y + 14), stripe[0].Alpha(0.92f));
             }
         }
+
         art.Solid(Shape.Smooth(0, -98, -20, -66, -42, -36, -18, -34, 0, -38), Palette.Cream.Tint(-0.12f));
         art.Solid(Shape.Poly(1, 5, -112, 24, -107, 5, -101), stripe, 0.8f);
         var body = Shape.Smooth(-56, -32, -30, -24, 0, -22, 34, -25, 52, -34, 46, -8, 34, 2, -30, 2, -46, -12);
@@ -56,6 +60,7 @@ public static class Harbour
             art.Line(Shape.Curve(-60, -19, 0, -10, 56, -21), hull[-0.75f], 1.6f);
             art.Fill(Shape.Smooth(-60, -8, 0, -1, 56, -9, 50, 8, -50, 8), stripe[-0.1f]);
         }
+
         art.Line(Shape.Curve(-56, -32, -30, -24, 0, -22, 34, -25, 52, -34), hull[-0.9f], 5.4f);
         art.Line(Shape.Curve(-56, -33, -30, -25, 0, -23, 34, -26, 52, -35), hull[0.4f], 3);
     }
@@ -78,6 +83,7 @@ public static class Harbour
             {
                 continue;
             }
+
             art.Line(Shape.Curve(x, 0, x + lean * 0.4f, -h * 0.6f, x + lean, -h - 8), Palette.Leaf[-0.7f], 1.8f);
             art.Line(Shape.Lines(false, new(x + lean, -h - 4), new(x + lean, -h - 13)), Palette.DarkWood[0], 5.4f);
         }
@@ -90,6 +96,7 @@ public static class Harbour
             art.Fill(Shape.Ellipse(x + 2, y + 2, r, r * 0.5f), Palette.Water.Deep.Alpha(0.5f), 0.8f);
             art.Solid(Shape.Ellipse(x, y, r, r * 0.5f).Minus(Shape.Lines(true, new(x, y), new(x + r * 1.2f, y - r * 0.25f), new(x + r * 1.2f, y + r * 0.25f))), Palette.Leaf.Tint(0.1f), 0.6f, 0.8f);
         }
+
         Foliage.Flower(art, -13, -4, 8, Palette.Blossom, 6);
     }
 
@@ -101,6 +108,7 @@ public static class Harbour
         {
             art.Line(Shape.Lines(false, new(x, -24), new(x * 2.2f, -66)), Palette.Wood[-0.7f], 2);
         }
+
         var skin = Shape.Smooth(0, top - r * 0.62f, r * 0.72f, top - r * 0.36f, r, top + r * 0.22f, r * 0.7f, top + r * 0.9f, 20, -60, -20, -60, -r * 0.7f, top + r * 0.9f, -r, top + r * 0.22f, -r * 0.72f, top - r * 0.36f);
         art.Solid(skin, a);
         using (art.In(skin))
@@ -111,13 +119,16 @@ public static class Harbour
                 var gore = Shape.Smooth(0, top - r * 0.8f, r * (k + w) * 1.05f, top + r * 0.2f, (k + w) * 26, -52, (k - w) * 26, -52, r * (k - w) * 1.05f, top + r * 0.2f);
                 art.Fill(gore, new(-r, top), new(r, top + r), b[0.3f], b[0], b[-0.35f]);
             }
+
             art.Fill(Shape.Ellipse(-r * 0.42f, top - r * 0.1f, r * 0.2f, r * 0.36f, 24), SKColors.White.Alpha(0.4f), 3);
             art.Fill(skin.Minus(skin.Moved(-14, -12)), Palette.Shadow.Alpha(0.2f), 4);
         }
+
         for (var i = -2; i <= 2; i++)
         {
             art.Solid(Shape.Ellipse(i * 9f, -62 + Math.Abs(i), 5.4f, 6.5f), i % 2 == 0 ? b : a, 0.6f, 0.8f);
         }
+
         art.Solid(Shape.Poly(4, -15, -26, 15, -26, 12, 0, -12, 0), Palette.Straw.Toward(Palette.Wood, 0.35f));
         art.Line(Shape.Lines(false, new(-15, -26), new(15, -26)), Palette.Wood[-0.6f], 5);
         art.Solid(Shape.Ellipse(-9, -32, 7, 8), Palette.Red, 0.8f, 0.8f);

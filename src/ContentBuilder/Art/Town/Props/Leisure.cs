@@ -24,6 +24,7 @@ public static class Leisure
             Bar(art, Iso.At(x, -0.28f), Iso.At(x, 0, 74), Palette.Red);
             Bar(art, Iso.At(x, 0.28f), Iso.At(x, 0, 74), Palette.Red);
         }
+
         Bar(art, Iso.At(-0.84f, 0, 74), Iso.At(0.84f, 0, 74), Palette.Red, 6);
         foreach (var (x, shift, ramp) in new[] { (-0.36f, 0f, Palette.Sky), (0.36f, 0.5f, Palette.Gold) })
         {
@@ -32,6 +33,7 @@ public static class Leisure
             {
                 art.Line(Shape.Lines(false, Iso.At(x + side, 0, 74), Iso.At(x + side, y, up)), Palette.Iron[-0.2f], 1.8f);
             }
+
             Solids.Box(art, x - 0.17f, y - 0.09f, 0.34f, 0.18f, up - 4, up, ramp);
         }
     }
@@ -56,11 +58,13 @@ public static class Leisure
         {
             Pole(art, x, 0, 0, 58, Palette.Wood, 7);
         }
+
         SKPoint At(float t, float side)
         {
             float sag = 4 * t * (1 - t), width = 0.23f * MathF.Pow(sag, 0.6f);
             return Iso.At(-0.74f + 1.48f * t, side * width, 46 - 28 * sag + (side < 0 ? 5 * sag : 0));
         }
+
         var cloth = Shape.Lines(true, [.. Enumerable.Range(0, 15).Select(i => At(i / 14f, -1)), .. Enumerable.Range(0, 15).Select(i => At(1 - i / 14f, 1))]);
         art.Solid(cloth, Palette.Sky, 0.6f);
         using (art.In(cloth))
@@ -70,6 +74,7 @@ public static class Leisure
                 art.Fill(Shape.Lines(true, At(i / 7f - 0.03f, -1.2f), At(i / 7f + 0.03f, -1.2f), At(i / 7f + 0.03f, 1.2f), At(i / 7f - 0.03f, 1.2f)), Palette.Cream[0.1f]);
             }
         }
+
         art.Line(Shape.Smooth([.. Enumerable.Range(0, 9).Select(i => At(i / 8f, 1))], false), Palette.Sky[-0.7f], 2.4f);
         art.Solid(Shape.Ellipse(At(0.2f, 0).X + 4, At(0.2f, 0).Y - 3, 10, 6, 20), Palette.Red, 0.9f);
     }
@@ -85,24 +90,30 @@ public static class Leisure
             {
                 for (var i = 0; i < 6; i++) { art.Fill(Shape.Box(i * 16, -4, i * 16 + 8, 96), Palette.Red[0].Alpha(0.62f)); art.Fill(Shape.Box(-4, i * 16, 96, i * 16 + 8), Palette.Red[0].Alpha(0.62f)); }
             }
+
             art.Line(mat, Palette.Red[-0.6f], 2);
         }
+
         using (art.At(-24, -42, 0.46f))
         {
             Icon.Basket(art);
         }
+
         using (art.At(18, -30, 0.26f))
         {
             Icon.Pie(art);
         }
+
         using (art.At(-46, -20, 0.24f))
         {
             Icon.Juice(art);
         }
+
         using (art.At(0, -4, 0.25f))
         {
             Icon.RiceBall(art);
         }
+
         using (art.At(-10, 8, 0.22f))
         {
             Icon.Apple(art);
@@ -115,6 +126,7 @@ public static class Leisure
         {
             Play.Sandpit(art);
         }
+
         using (art.At(-26, -20)) { art.Solid(Shape.Smooth(-24, 4, -20, -20, -12, -22, -11, -34, 11, -34, 12, -22, 20, -20, 24, 4, 0, 10), Palette.Path, 1); art.Fill(Shape.Box(-4, -8, 4, 4, 3), Palette.Path[-0.9f]); Ornaments.Flag(art, Palette.Red, 0.2f, 0.5f); }
     }
 
@@ -124,6 +136,7 @@ public static class Leisure
         {
             using (art.At(Iso.At(x, y))) { Solids.Drum(art, 7, 0, 13, Palette.White, 8); Solids.Drum(art, 9, 13, 16, Palette.Red); }
         }
+
         Solids.Drum(art, 6, 0, 3, Palette.Iron);
         art.Line(Shape.Lines(false, new(0, -2), new(0, -76)), Palette.White[-0.6f], 4);
         Solids.Drum(art, 19, 22, 26, Palette.White);
@@ -131,10 +144,12 @@ public static class Leisure
         {
             Icon.Tea(art);
         }
+
         using (art.At(1, -38, 0.17f))
         {
             Icon.Cake(art);
         }
+
         using (art.At(0, 20, 0.86f)) using (art.In(Shape.Box(-90, -130, 90, -72)))
         {
             Stalls.Parasol(art, Palette.Green, Palette.Cream);
@@ -153,10 +168,12 @@ public static class Leisure
         {
             art.Solid(Shape.Ellipse(x, y, 7, 5.4f), fur, 0.9f, 0.8f);
         }
+
         using (art.At(-14, -60, 28 / Icon.Size))
         {
             Tailoring.Bear(art);
         }
+
         Solids.Box(art, 0.15f, -0.2f, 0.09f, 0.4f, 14, 22, Palette.Red);
         art.Solid(Shape.Poly(1.5f, -6, -34, 0, -31, 6, -34, 6, -28, 0, -31, -6, -28), Palette.Sky, 0.8f, 0.8f);
     }
@@ -169,6 +186,7 @@ public static class Leisure
         {
             art.Line(Shape.Curve(x * 0.8f, -38, bend * 0.8f, -46, bend, -54), Palette.Wood[-0.6f], 3);
         }
+
         art.Solid(Shape.Circle(0, -57, 12), Palette.White);
         art.Line(Shape.Curve(-11, -47, 0, -43, 11, -47), Palette.Red[-0.4f], 7);
         art.Line(Shape.Curve(-11, -48, 0, -44, 11, -48), Palette.Red[0.2f], 4.4f);
@@ -178,6 +196,7 @@ public static class Leisure
         {
             art.Fill(Shape.Circle(x, y, 1.9f), Palette.Ink);
         }
+
         art.Solid(Shape.Ellipse(0, -67, 15, 4.4f), Palette.Blue, 0.8f, 0.8f);
         art.Solid(Shape.Poly(2, -9, -82, 9, -82, 10, -67, -10, -67), Palette.Blue, 0.8f, 0.8f);
     }
@@ -185,6 +204,7 @@ public static class Leisure
     public static void Taiko(Art art)
     {
         foreach (var x in new[] { -16f, 16f }) { art.Line(Shape.Lines(false, new(x - 6, 3), new(x * 0.7f, -22)), Palette.DarkWood[-0.4f], 6); art.Line(Shape.Lines(false, new(x + 6, 5), new(x * 0.7f, -22)), Palette.DarkWood[0], 6); }
+
         art.Line(Shape.Lines(false, new(2, -36), new(15, -42)), Palette.Red[-0.8f], 52);
         art.Line(Shape.Lines(false, new(2, -37), new(15, -43)), Palette.Red[0], 48);
         art.Line(Shape.Lines(false, new(0, -50), new(14, -57)), Palette.Red[0.4f], 8);
@@ -194,6 +214,7 @@ public static class Leisure
         {
             art.Fill(Shape.Circle(-4.5f + 21 * MathF.Cos(i * 0.449f), -34 + 24 * MathF.Sin(i * 0.449f), 1.5f), Palette.Gold[0.1f]);
         }
+
         for (var i = 0; i < 3; i++)
         {
             using (art.At(-5, -34, 1, i * 120))
@@ -220,15 +241,18 @@ public static class Leisure
                 }.Draw(art);
             }
         }
+
         foreach (var x in new[] { -26f, -14f })
         {
             art.Line(Shape.Lines(false, new(x - 14, 4), new(x, -54)), Palette.Wood[-0.8f], 4);
             art.Line(Shape.Lines(false, new(x - 14.6f, 4), new(x - 0.6f, -54)), Palette.Wood[0.3f], 2.4f);
         }
+
         for (var i = 0; i < 6; i++)
         {
             art.Line(Shape.Lines(false, new(-38 + i * 2.3f, -4 - i * 9.6f), new(-27 + i * 2.4f, -4 - i * 9.6f)), Palette.Wood[0], 3);
         }
+
         foreach (var (x, y, r) in new[] { (-58f, -112f, 20f), (56f, -108f, 21f), (-34f, -156f, 20f), (30f, -164f, 22f) })
         {
             Foliage.Clump(art, x, y, r, r * 0.85f, Palette.Leaf, 0.08f);
@@ -244,6 +268,7 @@ public static class Leisure
         {
             art.Line(Shape.Lines(false, Iso.At(-w, -d + i * d / 6, 16), Iso.At(w, -d + i * d / 6, 16)), Palette.Wood[-0.6f].Alpha(0.6f), 1.3f);
         }
+
         Solids.Box(art, -w, -d, 2 * w, 0.08f, 16, 92, Palette.Plum.Tint(0.2f));
         using (art.In(new Facade(Side.Left, Iso.At(-w, -d + 0.08f, 16), 2 * w * 64, 76).Plane()))
         {
@@ -251,6 +276,7 @@ public static class Leisure
             {
                 art.Fill(Shape.Star(16 + i * 18, -46 + i % 2 * 16, 7, 3.2f, 5, 1), Palette.Gold[0.3f]);
             }
+
             foreach (var left in new[] { true, false })
             {
                 float x = left ? 0 : 2 * w * 64;
@@ -262,12 +288,14 @@ public static class Leisure
                 }
             }
         }
+
         Solids.Box(art, -w, -d + 0.02f, 2 * w, 0.1f, 88, 98, Palette.Gold);
         using (art.At(Iso.At(0.3f, -0.2f, 16)))
         {
             Solids.Box(art, -0.26f, -0.14f, 0.52f, 0.28f, 0, 26, Palette.DarkWood);
             Solids.Box(art, -0.26f, 0.14f, 0.52f, 0.12f, 12, 15, Palette.White);
         }
+
         using (art.At(Iso.At(-0.4f, 0.3f, 16))) { art.Line(Shape.Lines(false, new(0, 0), new(0, -34)), Palette.Iron[-0.3f], 2.6f); art.Solid(Shape.Ellipse(0, -36, 4, 5), Palette.Iron, 0.9f, 0.8f); art.Fill(Shape.Ellipse(0, 0, 7, 3), Palette.Iron[-0.4f]); }
     }
 }

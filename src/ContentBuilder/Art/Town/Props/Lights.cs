@@ -49,6 +49,7 @@ public static class Lights
         {
             art.Fill(Shape.Circle(10.4f * MathF.Cos(i * 0.5236f), -72 + 10.4f * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 1.4f : 0.8f), Palette.Ink);
         }
+
         art.Line(Shape.Lines(false, new(0, -81), new(0, -72), new(6, -69)), Palette.Ink, 2.2f);
         art.Solid(Shape.Poly(2, -9, -88, 9, -88, 0, -99), Palette.Green.Toward(Palette.Iron, 0.55f), 0.8f);
         art.Fill(Shape.Circle(0, -100, 2.6f), Palette.Gold[0.1f]);
@@ -68,6 +69,7 @@ public static class Lights
                 icon(art);
             }
         }
+
         art.Solid(Shape.Smooth(-21, -61, -16, -74, 0, -82, 16, -74, 21, -61, 0, -54), Palette.Green);
         art.Solid(Shape.Circle(0, -84, 4), Palette.Gold);
     }
@@ -81,6 +83,7 @@ public static class Lights
             art.Line(Shape.Lines(false, new(0, -46), new(side * 17, -46 + side * 8.5f)), Palette.Iron[-0.4f], 2.6f);
             art.Line(Shape.Lines(false, new(0, -46), new(side * 17, -46 - side * 8.5f)), Palette.Iron[-0.4f], 2.6f);
         }
+
         art.Line(Shape.Lines(false, new(-24, -64), new(22, -64)), Palette.Gold[-0.6f], 3.4f);
         art.Solid(Shape.Poly(1, -30, -64, -20, -70, -20, -58), Palette.Gold);
         using (art.At(0, -62, 1.2f))
@@ -99,6 +102,7 @@ public static class Lights
             art.Line(Shape.Lines(false, new(p.X - 0.6f, p.Y), new(p.X - 0.6f, p.Y - 84)), Palette.Wood[0.2f], 3.6f);
             art.Solid(Shape.Circle(p.X, p.Y - 86, 4), Palette.Gold);
         }
+
         SKPoint At(float t) => new(a.X + (b.X - a.X) * t, a.Y - 80 + (b.Y - a.Y) * t + 4 * t * (1 - t) * 22);
         art.Line(Shape.Smooth([.. Enumerable.Range(0, 9).Select(i => At(i / 8f))], false), Palette.Ink, 1.8f);
         Ramp[] paper = [Palette.Red, Palette.Gold, Palette.Green, Palette.Sky, Palette.Red];

@@ -24,10 +24,12 @@ public static class Ornaments
             art.Line(Shape.Lines(false, new(x, -10 + (13 - MathF.Abs(x)) * 0.4f), new(x, -40)), trim[-0.7f], 5);
             art.Line(Shape.Lines(false, new(x - 0.5f, -10 + (13 - MathF.Abs(x)) * 0.4f), new(x - 0.5f, -40)), trim[0.3f], 3);
         }
+
         using (art.At(-9, -34, 18 / Icon.Size))
         {
             Icon.Bell(art);
         }
+
         art.Solid(Shape.Smooth(-21, -38, -17, -54, 0, -68, 17, -54, 21, -38, 0, -32), roof);
         art.Line(Shape.Curve(-20, -39, 0, -33, 20, -39), trim[0.2f], 3);
         art.Solid(Shape.Circle(0, -71, 5), Palette.Gold);

@@ -24,6 +24,7 @@ public static class Play
         {
             art.Line(Shape.Lines(false, new(x, -16), new(foot, -2)), Palette.Wood[-0.3f], 5);
         }
+
         art.Solid(Shape.Smooth(-13, -26, 0, -24, 13, -28, 15, -17, 0, -13, -12, -16), Palette.Wood);
         art.Solid(Shape.Smooth(-12, -22, -16, -34, -22, -38, -27, -32, -22, -27, -17, -28, -8, -15), Palette.Wood.Tint(0.1f));
         art.Line(Shape.Curve(-15, -39, -10, -34, -7, -25), Palette.Cream[-0.2f], 5);
@@ -48,10 +49,12 @@ public static class Play
             art.Line(Shape.Lines(false, p, new(p.X, p.Y - 58)), Palette.Wood[-0.8f], 5);
             art.Line(Shape.Lines(false, p, new(p.X, p.Y - 58)), Palette.Wood[0.2f], 2.8f);
         }
+
         for (var i = 1; i < 5; i++)
         {
             art.Line(Shape.Lines(false, Iso.At(-0.12f, -0.42f, i * 9), Iso.At(0.12f, -0.42f, i * 9)), Palette.Wood[0], 2.6f);
         }
+
         SKPoint At(float x, float t) => Iso.At(x, -0.38f + 0.92f * t, 44 * (1 - t) * (1 - t * 0.25f) + 4);
         SKPath Strip(float left, float right) => Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(left, i / 8f)), .. Enumerable.Range(0, 9).Select(i => At(right, 1 - i / 8f))]);
         art.Solid(Strip(-0.15f, 0.15f), colour, 0.5f);

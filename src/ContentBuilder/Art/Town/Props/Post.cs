@@ -14,6 +14,7 @@ public static class Post
             art.Solid(Shape.Box(-7, 2, 7, 12, 1.5f), Palette.Cream, 0.4f, 0.8f);
             art.Line(Shape.Lines(false, new(-6.4f, 2.8f), new(0, 8), new(6.4f, 2.8f)), Palette.Red[-0.2f], 1.4f);
         }
+
         art.Solid(Shape.Circle(0, -58, 3.4f), Palette.Gold);
         art.Shine(-7, -24, 1.8f, 10, 2, 0.45f);
     }
@@ -22,10 +23,10 @@ public static class Post
     public static void Sheet(Art art, bool ready, Action<Art>? crest = null)
     {
         using var plane = art.In(new SKMatrix(1, 0, 0, 0.5f, 1, 0, 0, 0, 1));
-        var paper = crest == null ? Palette.Cream : Palette.Blossom.Tint(0.55f);
+        var paper = crest is null ? Palette.Cream : Palette.Blossom.Tint(0.55f);
         art.Fill(Shape.Box(-9, -8, 11, 11, 1), Palette.Shadow.Alpha(0.25f), 1);
         art.Solid(Shape.Box(-10, -9.5f, 10, 9.5f, 1.4f), ready ? Palette.White : paper, 0.3f, 0.9f);
-        if (crest != null)
+        if (crest is not null)
         {
             using (art.At(-6, -7, 12 / Icon.Size))
             {
@@ -39,11 +40,13 @@ public static class Post
                 art.Line(Shape.Lines(false, new(-6.4f, -3.4f + i * 4), new(i == 2 ? 1 : 6.4f, -3.4f + i * 4)), Palette.Frame[0.2f].Alpha(0.8f), 1.6f);
             }
         }
+
         art.Solid(Shape.Circle(0, -9, 2.6f), ready ? Palette.Green : Palette.Red, 1, 0.7f);
         if (!ready)
         {
             return;
         }
+
         art.Line(Shape.Lines(false, new(-6, 1), new(-1.4f, 6), new(7, -5)), Palette.Green[-0.9f], 6);
         art.Line(Shape.Lines(false, new(-6, 1), new(-1.4f, 6), new(7, -5)), Palette.Green[0.15f], 3.6f);
     }
@@ -86,6 +89,7 @@ public static class Post
                 Tyre(art, Iso.At(x, y), 13);
             }
         }
+
         void Bed()
         {
             var from = behind ? -0.3f : -length;
@@ -104,6 +108,7 @@ public static class Post
             Solids.Box(art, w - 0.04f, from, 0.04f, 1.22f, 18, 32, wood);
             Solids.Box(art, -w, from + 1.18f, 2 * w, 0.04f, 18, 32, wood);
         }
+
         void Cabin()
         {
             Solids.Box(art, -w, cab, 2 * w, 0.62f, 12, 34, body);
@@ -114,15 +119,18 @@ public static class Post
             {
                 Window.Glass(art, side, Shape.Box(4, -21, side.Length - 4, -4, 2));
             }
+
             var face = new Facade(Side.Left, Iso.At(-w + 0.02f, cab + (behind ? 0.44f : 0.4f), 34), (2 * w - 0.04f) * 64, 24);
             using (art.In(face.Plane()))
             {
                 Window.Glass(art, face, Shape.Box(4, -21, face.Length - 4, -4, 2));
             }
+
             if (behind)
             {
                 return;
             }
+
             var front = new Facade(Side.Left, Iso.At(-w, cab + 0.62f, 12), 2 * w * 64, 22);
             using (art.In(front.Plane()))
             {
@@ -131,15 +139,19 @@ public static class Post
                 {
                     art.Line(Shape.Lines(false, new(11 + i * (front.Length - 22) / 5, -18), new(11 + i * (front.Length - 22) / 5, -6)), Palette.Iron[0], 1.3f);
                 }
+
                 foreach (var u in new[] { 6f, front.Length - 6 })
                 {
                     art.Solid(Shape.Circle(u, -14, 4.4f), Palette.Gold.Tint(0.5f), 0.8f, 0.9f);
                 }
             }
+
             Solids.Box(art, -w - 0.02f, cab + 0.62f, 2 * w + 0.04f, 0.04f, 9, 14, Palette.Steel);
         }
+
         Wheels(-w + 0.06f);
         if (behind) { Cabin(); Bed(); } else { Bed(); Cabin(); }
+
         Wheels(w + 0.01f);
     }
 

@@ -21,25 +21,31 @@ public static class Railway
             {
                 body = body.Plus(Disc(y, 15));
             }
+
             art.Solid(body.Plus(Disc(to, 15)), Palette.Green, 1.1f);
             foreach (var k in new[] { 0.2f, 0.52f, 0.84f })
             {
                 var band = Shape.Smooth([.. Enumerable.Range(0, 10).Select(i => Ring(from + (to - from) * k, -2.3f + i * 0.28f, 15.4f))], false);
                 art.Line(band, Palette.Gold[0.1f], 2.6f);
             }
+
             Solids.Box(art, -0.02f, from + 0.3f, 0.04f, 0.04f, 46, 48, Palette.Gold);
             using (art.At(Iso.At(0, from + (to - from) * 0.4f, 47))) { Solids.Drum(art, 7, 0, 6, Palette.Gold); art.Solid(Shape.Ellipse(0, -8, 7, 5), Palette.Gold, 0.9f); }
+
             var stack = away ? from + 0.16f : to - 0.16f;
             using (art.At(Iso.At(0, stack, 46))) { Solids.Drum(art, 5, 0, 16, Palette.Iron); Solids.Drum(art, 7, 16, 22, Palette.Red, 9); art.Fill(Shape.Ellipse(0, -22, 6.4f, 3), Palette.Ink); }
+
             if (away)
             {
                 return;
             }
+
             art.Solid(Disc(to, 15), Palette.Red, 0.7f);
             art.Solid(Disc(to, 11), Palette.Green.Tint(0.2f), 0.6f, 0.8f);
             var lamp = Iso.At(0, to + 0.02f, 35);
             art.Solid(Shape.Circle(lamp.X, lamp.Y, 5.4f), Palette.Gold.Tint(0.5f), 0.9f);
         }
+
         void Cab()
         {
             Solids.Box(art, -wide, cab, 2 * wide, 0.44f, 16, 40, Palette.Green);
@@ -49,6 +55,7 @@ public static class Railway
             {
                 Window.Glass(art, side, Shape.Box(5, -21, side.Length - 5, -4, 3));
             }
+
             var face = new Facade(Side.Left, Iso.At(-wide + 0.02f, cab + 0.42f, 38), (2 * wide - 0.04f) * 64, 24);
             using (art.In(face.Plane()))
             {
@@ -57,9 +64,12 @@ public static class Railway
                     Window.Glass(art, face, Shape.Box(u, -20, u + 10, -6, 3));
                 }
             }
+
             Roof(art, cab - 0.04f, 0.52f, 60, Palette.Red);
         }
+
         if (away) { Boiler(); Cab(); } else { Cab(); Boiler(); }
+
         if (!away)
         {
             var grate = Shape.Lines(true, Iso.At(-wide, half, 14), Iso.At(wide, half, 14), Iso.At(wide * 0.8f, half + 0.2f, 0), Iso.At(-wide * 0.8f, half + 0.2f, 0));
@@ -72,6 +82,7 @@ public static class Railway
                 }
             }
         }
+
         Wheels(art, half, [(-0.42f, 9f), (-0.06f, 9f), (0.34f, 11f)]);
     }
 
@@ -89,11 +100,13 @@ public static class Railway
                 Window.Glass(art, side, Shape.Box(6 + i * (side.Length - 8) / 4, -21, (i + 1) * (side.Length - 8) / 4, -5, 3));
             }
         }
+
         var end = new Facade(Side.Left, Iso.At(-wide + 0.01f, half - 0.01f, 16), (2 * wide - 0.02f) * 64, 40);
         using (art.In(end.Plane()))
         {
             art.Solid(Window.Arch(end.Length / 2 - 7, -33, end.Length / 2 + 7, 0, true), colour.Tint(-0.1f), 0.6f);
         }
+
         Roof(art, -half - 0.05f, 2 * half + 0.1f, 56, colour.Tint(0.12f));
         Wheels(art, half, [(-0.4f, 8f), (0.4f, 8f)]);
     }
@@ -126,9 +139,11 @@ public static class Railway
                 {
                     art.Line(Shape.Lines(false, new(-r * 0.66f * MathF.Cos(i * 1.05f), -r - r * 0.66f * MathF.Sin(i * 1.05f)), new(r * 0.66f * MathF.Cos(i * 1.05f), -r + r * 0.66f * MathF.Sin(i * 1.05f))), Palette.Red[-0.8f], 1.6f);
                 }
+
                 art.Fill(Shape.Circle(0, -r, 2), Palette.Gold[0.2f]);
             }
         }
+
         SKPoint a = Iso.At(wide + 0.02f, wheels[0].Y, wheels[0].Radius), b = Iso.At(wide + 0.02f, wheels[^1].Y, wheels[^1].Radius);
         art.Line(Shape.Lines(false, a, b), Palette.Steel[-0.8f], 3.6f);
         art.Line(Shape.Lines(false, a, b), Palette.Steel[0.3f], 1.8f);

@@ -45,8 +45,10 @@ public sealed record Ship(float Length, float Beam)
             {
                 art.Line(Shape.Lines(false, Line(1, Side * up)), Hull[-0.9f], 1.6f);
             }
+
             for (var i = 0; i < Length * 2; i++) { var p = P(-0.7f + i * 1.3f / (Length * 2), 0.96f, Side * 0.52f); if (Length > 2) { art.Fill(Shape.Ellipse(p.X, p.Y, 4, 3.6f), Palette.Gold[-0.3f]); art.Fill(Shape.Ellipse(p.X, p.Y, 2.6f, 2.4f), Hue.Shade(Palette.Ink, 0.8f)); } }
         }
+
         if (away)
         {
             var stern = Shape.Lines(true, P(-1, -1, Side), P(-1, 1, Side), P(-1, 0.8f, 0), P(-1, -0.8f, 0));
@@ -65,9 +67,11 @@ public sealed record Ship(float Length, float Beam)
             {
                 art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 8).Select(i => P(i / 7f, -1, Side * 0.36f)), .. Enumerable.Range(0, 8).Select(i => P(1 - i / 7f, -0.9f, -4))]), Stripe[0.05f]);
             }
+
             art.Solid(near, Hull.Shaded(0.3f), 0.5f, 0);
             using (art.In(near)) { art.Fill(Shape.Lines(true, [.. Line(1, Side * 0.36f), .. Line(1, -4).Reverse()]), Stripe.Shaded(0.3f)[0]); art.Line(Shape.Lines(false, Line(1, Side * 0.66f)), Hull[-0.9f], 1.6f); }
         }
+
         var deck = Shape.Lines(true, [.. Line(1, Side), .. Line(-1, Side).Reverse()]);
         art.Solid(deck, Palette.Wood.Tint(0.3f), 0.3f);
         using (art.In(deck))
@@ -77,18 +81,22 @@ public sealed record Ship(float Length, float Beam)
                 art.Line(Shape.Lines(false, P(-1, i * 0.28f, Side), P(1, i * 0.28f, Side)), Palette.Wood[-0.4f].Alpha(0.6f), 1.2f);
             }
         }
+
         if (Length > 2)
         {
             Solids.Box(art, -b * 0.6f, away ? half - 0.6f : -half + 0.14f, b * 1.2f, 0.42f, Side + 3, Side + 21, Hull.Tint(0.15f));
             Solids.Box(art, -b * 0.66f, away ? half - 0.64f : -half + 0.1f, b * 1.32f, 0.5f, Side + 21, Side + 25, Stripe);
         }
+
         art.Line(deck, Hull[-0.9f], 5.4f);
         art.Line(deck.Moved(0, -1), Hull[0.45f], 3);
         if (!away) { SKPoint tip = P(1, 0, Side), end = new(tip.X - 20 * Length * 0.4f, tip.Y + 10 * Length * 0.4f - 18); art.Line(Shape.Lines(false, tip, end), Hull[-0.8f], 5); art.Line(Shape.Lines(false, tip, end), Hull[0.3f], 2.6f); }
+
         if (Wear > 0)
         {
             Patches(art, P);
         }
+
         foreach (var i in Enumerable.Range(0, Masts).OrderBy(i => Place(i) * way))
         {
             Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f);
@@ -105,6 +113,7 @@ public sealed record Ship(float Length, float Beam)
             {
                 art.Fill(Shape.Blob(art.Dice, p.X, p.Y, Side * 0.42f, Side * 0.3f, 0.3f, 7), Hue.Shade(Palette.Ink, 0.8f));
             }
+
             foreach (var lean in Wear > 1 ? new[] { turn, turn - 46 } : [turn])
             {
                 using (art.At(p.X, p.Y, 1, lean))
@@ -139,10 +148,12 @@ public sealed record Ship(float Length, float Beam)
             {
                 continue;
             }
+
             foreach (var (u, v, across, down) in tears.Take(Wear * 2 + (Wear > 1 ? 1 : 0)))
             {
                 cloth = cloth.Minus(Shape.Lines(true, At(u - across, v), At(u - across * 0.2f, v - down * 0.5f), At(u + across * 0.1f, v - down), At(u + across * 0.5f, v - down * 0.3f), At(u + across, v), At(u, v + down * 0.3f)));
             }
+
             art.Solid(cloth, away ? Sail.Tint(-0.14f) : Sail, 0.8f);
             using (art.In(cloth))
             {
@@ -151,14 +162,17 @@ public sealed record Ship(float Length, float Beam)
                     art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, v)), .. Enumerable.Range(0, 9).Select(i => At(1 - i / 4f, v + 0.15f))]), Stripe[away ? -0.1f : 0.1f].Alpha(0.92f));
                 }
             }
+
             art.Line(cloth, Sail[-1].Alpha(0.7f), 1);
             if (main && !away && wide == 1 && Crest is { } crest) { var c = At(0, 0.5f); using (art.In(new SKMatrix(1, 0, c.X, 0.5f, 1, c.Y, 0, 0, 1))) using (art.At(-a * 0.3f, -a * 0.3f, a * 0.6f / Icon.Size))
             {
                 crest(art);
             }
             }
+
             art.Line(Shape.Lines(false, new(-a * 1.06f, y0 - a * 0.53f), new(a * 1.06f, y0 + a * 0.53f)), Palette.Wood[-0.6f], 4);
         }
+
         art.Solid(Shape.Poly(1, 0, -high - 12, 18, -high - 8, 0, -high - 1), Stripe, 0.8f, 0.8f);
         art.Fill(Shape.Circle(0, -high - 13, 2.6f), Palette.Gold[0.1f]);
     }

@@ -20,6 +20,7 @@ public static class Shore
                 art.Line(Shape.Curve(p.X - 12, p.Y, p.X, p.Y - 2, p.X + 12, p.Y + 1), sand[art.Dice.Pick(-0.35f, 0.5f)].Alpha(0.6f), 2);
             }
         }
+
         using (art.In(Shape.Lines(true, Iso.At(0.04f, 0), Iso.At(width - 0.04f, 0), Iso.At(width - 0.04f, depth + 2), Iso.At(0.04f, depth + 2))))
         {
             // Out in the middle the shallows reach farther than at the ends.
@@ -39,14 +40,17 @@ public static class Shore
         {
             yield return Iso.At(i / 2f + 0.2f, 0.06f + art.Dice.Wobble(0.05f));
         }
+
         for (var i = 0; i < depth * 2; i++)
         {
             yield return Iso.At(width - 0.06f + art.Dice.Wobble(0.05f), i / 2f + 0.2f);
         }
+
         for (var i = width * 2; i > 0; i--)
         {
             yield return Iso.At(i / 2f - 0.2f, depth);
         }
+
         for (var i = depth * 2; i > 0; i--)
         {
             yield return Iso.At(0.06f + art.Dice.Wobble(0.05f), i / 2f - 0.2f);
@@ -83,6 +87,7 @@ public static class Shore
                 }
             }
         }
+
         art.Line(Shape.Lines(false, P(0, edge, -18), P(width, edge, -18)), Palette.Foam.Alpha(0.9f), 2.6f);
         // Coping stones along the edge.
         for (var i = 0; i < width * 2; i++)
@@ -104,10 +109,12 @@ public static class Shore
         {
             Icon.Clam(art);
         }
+
         using (art.At(6, -4, 0.13f, 18))
         {
             Icon.Clam(art);
         }
+
         art.Solid(Shape.Star(26, -10, 8, 3.8f, 5, 2), Palette.Orange.Toward(Palette.Blossom, 0.3f), 0.9f, 0.8f);
     }
 
@@ -120,6 +127,7 @@ public static class Shore
             art.Line(Shape.Lines(false, new(x0, y0), new(x1, y1)), Palette.Wood[-0.9f], w + 2);
             art.Line(Shape.Lines(false, new(x0 - 0.6f, y0 - 0.6f), new(x1 - 0.6f, y1 - 0.6f)), Palette.Wood[0.1f], w - 1.4f);
         }
+
         Beam(0, -8, 0, -96, 11);
         Beam(2, -52, -46, -88, 7);
         Beam(6, -104, -66, -78, 9);
@@ -129,6 +137,7 @@ public static class Shore
         {
             Yard.Crate(art);
         }
+
         art.Line(Shape.Lines(false, new(-76, -33), new(-62, -46), new(-48, -33)), Palette.Straw[-0.5f], 1.8f);
         art.Solid(Shape.Circle(-62, -79, 5), Palette.Iron, 0.8f, 0.8f);
         using (art.At(6, -22))

@@ -33,12 +33,14 @@ public static class Stalls
                 art.Fill(Shape.Cloud(art.Dice, p.X, p.Y, 5.2f, 4.6f, 5, 0.2f), front > 0 ? Palette.Cream[0.3f] : Palette.Cream[-0.35f]);
             }
         }
+
         art.Line(Shape.Lines(false, P(-w, d, 78), P(-w, d, 36), P(w, d, 36), P(w, -d, 36), P(w, -d, 78)), Palette.Gold[-0.2f], 3);
         art.Line(Shape.Lines(false, P(w, d, 78), P(w, d, 36)), Palette.Gold[0.3f], 3);
         using (art.In(full))
         {
             art.Fill(Shape.Lines(true, P(-w * 0.6f, d, 80), P(-w * 0.1f, d, 80), P(-w * 0.5f, d, 34), P(-w, d, 34)), SKColors.White.Alpha(0.28f));
         }
+
         foreach (var x in new[] { -0.26f, 0.3f })
         {
             Wheel(art, Iso.At(x, d + 0.03f), 16, Palette.Wood);
@@ -56,6 +58,7 @@ public static class Stalls
             float a = i * MathF.PI / 4 + 0.2f;
             art.Line(Shape.Lines(false, new(-MathF.Cos(a) * (radius - 3), -MathF.Sin(a) * (radius - 3)), new(MathF.Cos(a) * (radius - 3), MathF.Sin(a) * (radius - 3))), wood[-0.4f], 2.4f);
         }
+
         art.Line(Shape.Circle(0, 0, radius - 2), wood[-0.7f], 5);
         art.Line(Shape.Circle(-0.4f, -0.6f, radius - 2), wood[0.3f], 2.8f);
         art.Solid(Shape.Circle(0, 0, radius * 0.26f), Palette.Gold, 0.8f, 0.8f);
@@ -77,10 +80,12 @@ public static class Stalls
             {
                 p.Add(At(from, k / 5f));
             }
+
             for (var k = 5; k >= 1; k--)
             {
                 p.Add(At(to, k / 5f));
             }
+
             var light = -MathF.Cos((from + to) / 2) * 0.3f - MathF.Sin((from + to) / 2) * 0.05f;
             art.Solid(Shape.Lines(true, [.. p]), (i % 2 == 0 ? a : b).Tint(light * 0.7f), 0.3f, 0.8f);
             SKPoint e0 = At(from, 1), e1 = At(to, 1);
@@ -89,6 +94,7 @@ public static class Stalls
                 art.Fill(Shape.Smooth(e0.X, e0.Y, (e0.X + e1.X) / 2, (e0.Y + e1.Y) / 2 + 9, e1.X, e1.Y), (i % 2 == 0 ? a : b)[-0.3f + light]);
             }
         }
+
         art.Solid(Shape.Circle(0, top - 2, 3.6f), Palette.Gold);
     }
 

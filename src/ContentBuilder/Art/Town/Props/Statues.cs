@@ -15,10 +15,11 @@ public static class Statues
         Solids.Box(art, -half, -half, 2 * half, 2 * half, 6, high - 4, s);
         Solids.Box(art, -half - 0.03f, -half - 0.03f, 2 * half + 0.06f, 2 * half + 0.06f, high - 4, high, s.Tint(0.12f));
         var wall = new Facade(Side.Left, Iso.At(-half, half, 6), 2 * half * 64, high - 10);
-        if (plaque == null)
+        if (plaque is null)
         {
             return;
         }
+
         using (art.In(wall.Plane()))
         {
             var size = Math.Min(wall.Height * 0.9f, 18);
@@ -81,6 +82,7 @@ public static class Statues
         {
             new Rock(26) { Moss = false }.Facets(art);
         }
+
         Cast(art, Palette.Water.Toward(Palette.Stone, 0.45f), () =>
         {
             art.Solid(Shape.Smooth(-8, -34, 8, -38, 15, -28, 24, -22, 34, -30, 46, -33, 42, -22, 47, -13, 34, -17, 20, -11, 0, -16, -10, -24), Palette.Sky);
@@ -88,6 +90,7 @@ public static class Statues
             {
                 art.Line(Shape.Curve(i % 5 * 6 - 4, -32 + i / 5 * 7 + i % 5 * 1.5f, i % 5 * 6 - 1, -29 + i / 5 * 7 + i % 5 * 1.5f, i % 5 * 6 + 2, -32 + i / 5 * 7 + i % 5 * 1.5f), Palette.Sky[-0.8f], 1.3f);
             }
+
             using (art.In(Shape.Box(-60, -130, 60, -33)))
             {
                 Figure(art, Family.YoungWoman, Everyday.Idle.At(0), -1, -8, 0.125f);
@@ -121,12 +124,14 @@ public static class Statues
             art.Solid(Shape.Smooth(-8, -30, 8, -34, 18, -18, 19, 0, -10, 0), fur);
             art.Solid(Shape.Ellipse(12, -3, 10, 6), fur, 0.9f, 0.8f);
             foreach (var x in new[] { -13f, -3f }) { art.Solid(Shape.Box(x - 4, -24, x + 5, 1, 4), fur.Tint(0.1f), 0.9f, 0.8f); art.Solid(Shape.Ellipse(x, 0, 7, 4), fur, 0.9f, 0.8f); }
+
             art.Solid(Shape.Cloud(art.Dice, -9, -38, 19, 18, 11, 0.14f), Palette.Wood);
             art.Solid(Shape.Ellipse(-11, -37, 11, 11), fur.Tint(0.2f));
             foreach (var x in new[] { -15f, -7f })
             {
                 art.Fill(Shape.Circle(x, -40, 1.7f), Palette.Ink);
             }
+
             art.Solid(Shape.Ellipse(-12, -32, 6, 4.4f), Palette.Cream, 0.7f, 0.7f);
             art.Fill(Shape.Ellipse(-12.4f, -34.4f, 2.6f, 1.8f), Palette.Ink);
         });
@@ -145,6 +150,7 @@ public static class Statues
             {
                 art.Solid(Shape.Smooth(x - 4, y - 40, x + 6, y - 40, x + 4, y - 20, x + 5, y, x - 4, y, x - 3, y - 20), hide.Tint(dark ? -0.3f : 0), 0.8f, 0.8f);
             }
+
             art.Line(Shape.Curve(32, -44, 42, -40, 40, -18), Palette.DarkWood[0], 7);
             art.Solid(Shape.Smooth(-24, -34, -12, -46, 10, -50, 32, -50, 36, -38, 26, -28, 0, -22, -20, -20), hide);
             art.Solid(Shape.Smooth(-18, -30, -30, -56, -34, -76, -22, -78, -8, -60, 0, -44), hide.Tint(0.05f));
@@ -173,22 +179,27 @@ public static class Statues
             {
                 art.Solid(Shape.Smooth(side * 8, -50, side * 28, -86, side * 52, -84, side * 44, -70, side * 50, -58, side * 36, -56, side * 34, -42, side * 18, -40), skin.Tint(side > 0 ? -0.3f : -0.1f));
             }
+
             art.Solid(Shape.Smooth(-22, 2, -26, -22, -16, -48, 14, -50, 26, -24, 22, 2, 0, 6), skin);
             art.Solid(Shape.Smooth(-16, 2, -19, -20, -12, -40, 6, -40, 12, -20, 9, 2, -3, 4), Palette.Cream, 0.6f);
             for (var i = 0; i < 4; i++)
             {
                 art.Line(Shape.Curve(-17, -4 - i * 9, -4, -1 - i * 9, 10, -4 - i * 9), Palette.Cream[-0.9f], 1.6f);
             }
+
             foreach (var x in new[] { -17f, 13f })
             {
                 art.Solid(Shape.Ellipse(x, 3, 11, 6), skin, 0.9f, 0.8f);
             }
+
             art.Solid(Shape.Smooth(-28, -58, -26, -76, -6, -84, 14, -76, 18, -60, 6, -48, -16, -46), skin.Tint(0.1f));
             foreach (var x in new[] { -14f, 8f })
             {
                 art.Solid(Shape.Leaf(x, -78, 16, 7, -84 + x), Palette.Cream, 0.8f, 0.8f);
             }
+
             foreach (var x in new[] { -18f, 0f }) { art.Fill(Shape.Ellipse(x, -66, 4, 5), Palette.Ink); art.Fill(Shape.Circle(x - 1.4f, -68, 1.5f), SKColors.White); }
+
             art.Line(Shape.Curve(-22, -55, -12, -50, 2, -53), Palette.Ink, 2);
         });
         using (art.At(-14, -40, 0.42f))
@@ -208,6 +219,7 @@ public static class Statues
             art.Fill(Icon.Heart(wall.Length / 2 + (i - 1) * 11, -9, 3.6f), Palette.Red[0]);
         }
         }
+
         Cast(art, Palette.Gold.Toward(Palette.Wood, 0.2f), () =>
         {
             Figure(art, Family.Father, Everyday.Idle.At(0), 14, -44, 0.15f);
@@ -226,6 +238,7 @@ public static class Statues
         {
             art.Fill(Shape.Circle(15 * MathF.Cos(i * 0.5236f), -31 + 7.5f * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 1.8f : 1.1f), Palette.Gold[-0.4f]);
         }
+
         art.Fill(Shape.Lines(true, new(0, -31), new(13, -27), new(12, -29)), Palette.Shadow.Alpha(0.4f));
         art.Solid(Shape.Poly(1, -9, -33, 4, -29, 2, -52), Palette.Gold);
     }

@@ -55,6 +55,7 @@ public static class Waters
             float t = (phase + i / 7f) % 1, side = i % 3 - 1, x = side * 9 * t, y = -up - high * 4 * t * (1 - t) * 0.9f;
             art.Fill(Shape.Ellipse(x, y, 2.4f, 3.4f), SKColors.White.Alpha(0.9f));
         }
+
         art.Line(Shape.Lines(false, new(0, -up), new(0, -up - high * 0.8f)), Palette.Water[0.6f].Alpha(0.85f), 4);
         art.Line(Shape.Lines(false, new(-0.6f, -up), new(-0.6f, -up - high * 0.76f)), SKColors.White.Alpha(0.9f), 1.6f);
     }
@@ -67,7 +68,7 @@ public static class Waters
         Basin(art, 50, 48, 58, stone);
         Solids.Drum(art, 8, 56, 84, stone, 6);
         Basin(art, 26, 84, 92, stone);
-        if (top != null)
+        if (top is not null)
         {
             using (art.At(0, -92))
             {
@@ -91,6 +92,7 @@ public static class Waters
         {
             Garden.Swan(art);
         }
+
         art.Solid(Shape.Circle(-11, -48, 3), Palette.Red, 1, 0.7f);
     }
 
@@ -107,6 +109,7 @@ public static class Waters
             art.Fill(Shore(16), Hue.Mix(Palette.Water.Base, Palette.Foam, 0.2f));
             art.Fill(Shore(26), Palette.Water.Base, 3);
         }
+
         for (var i = 0; i < (width + depth) * 5; i++)
         {
             float t = i / ((width + depth) * 5f) * MathF.Tau;
@@ -116,6 +119,7 @@ public static class Waters
                 new Rock(art.Dice.Between(6, 11)) { Moss = false }.Facets(art);
             }
         }
+
         foreach (var (x, y) in new[] { (0.35f, 0.4f), (0.62f, 0.6f), (0.5f, 0.28f) }) { var p = Iso.At(width * x, depth * y); art.Line(Shape.Curve(p.X - 12, p.Y, p.X - 4, p.Y - 2, p.X + 4, p.Y + 1, p.X + 13, p.Y), Palette.Foam.Alpha(0.7f), 1.8f); }
     }
 
@@ -128,6 +132,7 @@ public static class Waters
         {
             art.Solid(Shape.Leaf(-2, -3, 15, 8.6f, turn), petal.Tint(turn == -90 ? 0.3f : MathF.Abs(turn + 90) > 60 ? -0.15f : 0.08f), 0.8f, 0.7f);
         }
+
         art.Fill(Shape.Ellipse(-2, -6, 3, 2), Palette.Gold[0.2f]);
     }
 
@@ -140,9 +145,11 @@ public static class Waters
         {
             var rail = Shape.Lines(false, [.. Enumerable.Range(0, 21).Select(i => At(i / 20f, y, 24))]);
             for (var i = 0; i <= 6; i++) { SKPoint a = At(i / 6f, y), b = At(i / 6f, y, 28); art.Line(Shape.Lines(false, a, b), Palette.Red[-0.8f], 5.6f); art.Line(Shape.Lines(false, new(a.X - 0.5f, a.Y), new(b.X - 0.5f, b.Y)), Palette.Red[0.15f], 3.4f); }
+
             art.Line(rail, Palette.Red[-0.8f], 5.4f);
             art.Line(rail.Moved(0, -0.8f), Palette.Red[0.3f], 3);
         }
+
         Side(-0.38f);
         art.Solid(Strip(0.4f, 0.4f, 0, -9), Palette.DarkWood, 0.4f);
         art.Solid(Strip(-0.4f, 0.4f, 0, 0), Palette.Wood.Tint(0.12f), 0.4f);
@@ -150,6 +157,7 @@ public static class Waters
         {
             art.Line(Shape.Lines(false, At(i / 26f, -0.4f), At(i / 26f, 0.4f)), Palette.Wood[-0.7f].Alpha(0.7f), 1.4f);
         }
+
         Side(0.38f);
     }
 
@@ -166,7 +174,9 @@ public static class Waters
         {
             Solids.Box(art, x - 0.07f, -0.2f, 0.14f, 0.4f, 12, 16, Palette.Wood.Tint(0.2f));
         }
+
         foreach (var (x, ramp) in new[] { (-0.24f, Palette.Red), (0.3f, Palette.Gold) }) { var p = P(x, 0, 20); art.Solid(Shape.Ellipse(p.X, p.Y, 11, 6.4f), ramp, 0.9f); }
+
         art.Line(inside, Palette.White[0.1f], 2.6f);
         art.Line(Shape.Lines(false, P(-0.1f, -0.1f, 18), P(0.62f, 0.52f, 4)), Palette.Wood[-0.6f], 3.6f);
         art.Solid(Shape.Turn(Shape.Ellipse(P(0.66f, 0.56f, 3).X, P(0.66f, 0.56f, 3).Y, 9, 4.4f), 20, P(0.66f, 0.56f, 3).X, P(0.66f, 0.56f, 3).Y), Palette.Wood, 0.8f, 0.8f);
@@ -181,10 +191,12 @@ public static class Waters
                 new Rock(9) { Moss = false }.Facets(art);
             }
         }
+
         using (art.At(-24, -56, 0.56f, -10))
         {
             Icon.Anchor(art);
         }
+
         art.Line(Shape.Curve(2, -50, 16, -38, 6, -24, 22, -8, 26, 4), Palette.Straw[-0.8f], 5);
         art.Line(Shape.Curve(2, -50, 16, -38, 6, -24, 22, -8, 26, 4), Palette.Straw[0.1f], 3.2f);
     }

@@ -22,6 +22,7 @@ public static class Wild
         {
             art.Solid(Shape.Blob(art.Dice, x, y, r, r * 0.92f, 0.1f, 7), Palette.Stone.Tint(-x * 0.006f), 0.9f, 0.9f);
         }
+
         var mouth = Window.Arch(-21, -42, 21, 4, true);
         art.Fill(mouth, new(0, -42), new(0, 6), Hue.Shade(Palette.Ink, 1.5f), Hue.Mix(Palette.Ink, Palette.Soil.Deep, 0.6f));
         foreach (var (x, y) in new[] { (-8f, -18f), (4f, -18f) })
@@ -38,12 +39,14 @@ public static class Wild
             art.Fill(Window.Arch(-30, -66, 30, 4, true), new(0, -66), new(0, 4), Hue.Shade(Palette.Ink, 1.7f), Hue.Mix(Palette.Ink, Palette.Soil.Deep, 0.5f));
             art.Fill(Shape.Ellipse(0, -30, 22, 20), Palette.Gold[0].Alpha(0.16f), 8);
         }
+
         foreach (var side in new[] { -1, 1 })
         {
             var foot = new SKPoint(side * 32, side * 16);
             art.Line(Shape.Lines(false, new(foot.X, foot.Y + 2), new(foot.X * 0.92f, foot.Y * 0.92f - 66)), Palette.Wood[-0.9f], 12);
             art.Line(Shape.Lines(false, new(foot.X - 0.6f, foot.Y + 2), new(foot.X * 0.92f - 0.6f, foot.Y * 0.92f - 66)), Palette.Wood[0.1f], 8.6f);
         }
+
         art.Line(Shape.Lines(false, new(-42, -88), new(42, -46)), Palette.Wood[-0.9f], 15);
         art.Line(Shape.Lines(false, new(-42, -89), new(42, -47)), Palette.Wood[0.2f], 11);
         art.Line(Shape.Lines(false, new(-41, -93), new(41, -51)), Palette.Wood[0.6f], 2);
@@ -66,6 +69,7 @@ public static class Wild
                 art.Line(whole, gem[-1].Alpha(0.8f), 1.2f);
             }
         }
+
         art.Solid(Shape.Ellipse(-7, 2, 8, 4.6f), Palette.Stone, 0.9f, 0.8f);
         art.Solid(Shape.Ellipse(8, 3, 7, 4), Palette.Stone.Tint(-0.1f), 0.9f, 0.8f);
     }
@@ -90,6 +94,7 @@ public static class Wild
         {
             icon(art);
         }
+
         Foliage.Tuft(art, -4, 3, Palette.Grass, 9);
     }
 
@@ -105,6 +110,7 @@ public static class Wild
             float w = 8.5f - i * 0.34f;
             art.Solid(Shape.Smooth(a.X - w, a.Y, a.X + w, a.Y, b.X + w * 1.1f, b.Y, b.X - w * 1.1f, b.Y), trunk.Tint(i % 2 * 0.1f), 0.9f, 0.8f);
         }
+
         var top = At(1);
         foreach (var (turn, length, tone) in new[] { (-150f, 58f, -0.4f), (-30f, 58f, -0.45f), (-90f, 44f, -0.3f), (170f, 66f, -0.05f), (12f, 64f, -0.2f), (-118f, 60f, 0.12f), (-62f, 58f, 0f), (142f, 50f, 0.1f), (38f, 48f, -0.05f) })
         {
@@ -112,10 +118,13 @@ public static class Wild
             SKPoint Rib(float t) => new(top.X + MathF.Cos(a) * length * t, top.Y + MathF.Sin(a) * length * 0.62f * t + 30 * t * t);
             var edge = new List<SKPoint>();
             for (var i = 0; i <= 7; i++) { var p = Rib(i / 7f); edge.Add(new(p.X, p.Y - 8 * MathF.Sin(i / 7f * MathF.PI))); }
+
             for (var i = 7; i >= 0; i--) { var p = Rib(i / 7f); edge.Add(new(p.X, p.Y + (i % 2 == 0 ? 11 : 5) * MathF.Sin(i / 7f * MathF.PI))); }
+
             art.Solid(Shape.Poly(2, [.. edge]), Palette.Leaf.Tint(tone * 0.8f), 0.7f, 0.9f);
             art.Line(Shape.Smooth([.. Enumerable.Range(0, 6).Select(i => Rib(i / 6f))], false), Palette.Leaf[tone + 0.6f].Alpha(0.8f), 1.8f);
         }
+
         if (nuts)
         {
             foreach (var (x, y) in new[] { (-6f, 6f), (6f, 7f), (0f, 12f) })

@@ -32,8 +32,10 @@ public static class Works
             {
                 art.Line(Shape.Lines(false, new(x - 10 + 28 * k - 2, y - 1 - 14 * k - 3), new(x - 10 + 28 * k + 2, y - 1 - 14 * k + 3)), cane[-0.7f], 1.6f);
             }
+
             art.Fill(Shape.Ellipse(x - 10, y - 1, 3, 3.6f), cane[0.75f]);
         }
+
         art.Line(Shape.Curve(-14, -12, 2, -20, 14, -4), Palette.Red[-0.1f], 3);
     }
 
@@ -46,16 +48,19 @@ public static class Works
             float a = (6 + i * 11.5f) * MathF.PI / 180, z = i % 2 * 9 + 1;
             art.Fill(Shape.Box(58 * MathF.Cos(a) - 7, 29 * MathF.Sin(a) - z - 8, 58 * MathF.Cos(a) + 7, 29 * MathF.Sin(a) - z, 3), Palette.Stone[MathF.Cos(a) * -0.4f + art.Dice.Wobble(0.25f)]);
         }
+
         Solids.Drum(art, 54, 20, 140, Palette.Brick, 30);
         for (var i = 0; i < 46; i++)
         {
             float a = art.Dice.Between(8, 172) * MathF.PI / 180, z = 26 + (int)art.Dice.Between(0, 11) * 10, r = 54 - (z - 20) / 120 * 24;
             art.Fill(Shape.Box(r * MathF.Cos(a) - 7, r / 2 * MathF.Sin(a) - z - 7, r * MathF.Cos(a) + 7, r / 2 * MathF.Sin(a) - z, 2), Palette.Brick[MathF.Cos(a) * -0.45f + art.Dice.Wobble(0.3f)].Alpha(0.8f));
         }
+
         foreach (var (z, r) in new[] { (60f, 46.4f), (104f, 37.6f) })
         {
             Solids.Hoop(art, r, z, Palette.Iron, 5);
         }
+
         Solids.Drum(art, 34, 138, 150, Palette.Stone);
         art.Fill(Shape.Ellipse(0, -150, 24, 11), Hue.Shade(Palette.Red.Deep, 1.3f));
         art.Fill(Shape.Ellipse(0, -147, 18, 7), Palette.Orange[0].Alpha(0.8f), 2);
@@ -77,6 +82,7 @@ public static class Works
         {
             Fire.Flame(art, 26, 30, phase);
         }
+
         art.Fill(Shape.Ellipse(0, -147, 18, 7), Palette.Gold[0.4f].Alpha(0.25f + 0.25f * MathF.Sin(phase * MathF.Tau)), 2);
     }
 
@@ -90,10 +96,12 @@ public static class Works
             art.Solid(Shape.Blob(art.Dice, x, y, r, r * 0.8f, 0.14f, 7), Palette.Stone.Tint(-0.1f), 0.9f, 0.8f);
             art.Fill(Shape.Circle(x - 1, y - 1, 2.4f), ore[0.2f]);
         }
+
         foreach (var x in new[] { -0.17f, 0.17f })
         {
             Stalls.Wheel(art, Iso.At(x, d + 0.02f), 8, Palette.Iron.Tint(0.2f));
         }
+
         var wall = new Facade(Side.Left, Iso.At(-w, d, 8), 2 * w * 64, 20);
         using (art.In(wall.Plane()))
         {
@@ -127,6 +135,7 @@ public static class Works
             art.Line(Shape.Lines(false, p, new(p.X, p.Y - 58)), Palette.Wood[-0.8f], 6);
             art.Line(Shape.Lines(false, new(p.X - 0.6f, p.Y), new(p.X - 0.6f, p.Y - 58)), Palette.Wood[0.2f], 3.4f);
         }
+
         foreach (var up in fish ? [54f, 30f] : new[] { 54f })
         {
             art.Line(Shape.Lines(false, new(back.X + 4, back.Y - up - 2), new(front.X - 4, front.Y - up + 2)), Palette.Wood[-0.5f], 4);
@@ -162,6 +171,7 @@ public static class Works
         {
             art.Line(Shape.Smooth(curl, false), Palette.White[0.1f], 4);
         }
+
         art.Shine(-8, -60, 4, 2.4f);
     }
 
@@ -177,6 +187,7 @@ public static class Works
             {
                 art.Line(Shape.Curve(x + 26 * k + 3, y - 13 * k - 25, x + 26 * k + 8, y - 13 * k - 11, x + 26 * k + 5, y - 13 * k + 1), Palette.Iron[0], 3);
             }
+
             art.Solid(Shape.Ellipse(x, y - 12, 12, 13), Palette.Wood.Tint(0.35f), 0.5f);
             art.Line(Shape.Ellipse(x, y - 12, 12, 13), Palette.Iron[-0.2f], 2.6f);
             art.Fill(Shape.Circle(x, y - 6, 2.4f), Palette.DarkWood[-0.6f]);

@@ -10,6 +10,7 @@ public static class Yard
         {
             art.Line(Shape.Curve(i * 4.4f, -22 + Math.Abs(i) * -0.6f, i * 5, -9, i * 4.4f, 4.6f - i * i * 0.6f), Palette.Wood[-0.8f].Alpha(0.6f), 1);
         }
+
         Solids.Hoop(art, 11, 6, Palette.Iron);
         Solids.Hoop(art, 11, 18, Palette.Iron);
         art.Fill(Shape.Ellipse(0, -25, 7.6f, 3.6f), Palette.Wood[-0.35f]);
@@ -27,10 +28,12 @@ public static class Yard
                 art.Line(Shape.Lines(false, new(1, -7.5f), new(wall.Length - 1, -7.5f)), wall.Lit(Palette.Wood)[-0.8f].Alpha(0.8f), 1.8f);
             }
         }
+
         if (goods is not { } ramp)
         {
             return;
         }
+
         foreach (var (x, y) in new[] { (-8f, -16f), (8f, -16f), (0f, -20f), (-3f, -13f), (5f, -12f) })
         {
             art.Solid(Shape.Circle(x, y, 5), ramp, 1, 0.8f);
@@ -65,6 +68,7 @@ public static class Yard
             var p = Iso.At(u, 0.14f, z);
             art.Line(Shape.Lines(false, p, new(p.X + art.Dice.Between(3, 7), p.Y + art.Dice.Between(0, 4))), Palette.Straw[art.Dice.Pick(0.5f, -0.5f)].Alpha(0.8f), 1.1f);
         }
+
         foreach (var u in new[] { -0.1f, 0.1f })
         {
             art.Line(Shape.Lines(false, Iso.At(u, 0.14f, 0), Iso.At(u, 0.14f, 20), Iso.At(u, -0.14f, 20)), Palette.Red[-0.1f], 1.6f);
@@ -119,6 +123,7 @@ public static class Yard
         {
             art.Solid(Shape.Ellipse(0, -12 - i * 7, 14 - i * 2.6f - (i == 0 ? 1 : 0), 6.4f), Palette.Straw, 0.9f);
         }
+
         art.Fill(Shape.Ellipse(-3, -13, 3, 3.4f), Palette.Straw[-1.2f]);
     }
 
@@ -136,6 +141,7 @@ public static class Yard
         {
             art.Fill(Shape.Circle(x, -51.5f, 1.5f), Palette.Ink);
         }
+
         art.Line(Shape.Curve(-4, -47, 0, -45, 4, -47), Palette.Ink, 1.3f);
     }
 
@@ -153,6 +159,7 @@ public static class Yard
             float a = (i % 7 * 26 + 12 + i / 7 * 13) * MathF.PI / 180, z = i < 7 ? 4 : 14;
             art.Fill(Shape.Box(25 * MathF.Cos(a) - 5, 12.5f * MathF.Sin(a) - z - 8, 25 * MathF.Cos(a) + 5, 12.5f * MathF.Sin(a) - z, 3), Palette.Stone[MathF.Cos(a) * -0.35f + art.Dice.Wobble(0.2f)]);
         }
+
         art.Fill(Shape.Ellipse(0, -26, 18, 8.6f), Hue.Shade(Palette.Water.Deep, 0.9f));
         art.Fill(Shape.Ellipse(2, -24, 14, 5.6f), Palette.Water[-0.3f]);
         art.Line(Shape.Lines(false, new(2, -60), new(2, -42)), Palette.Straw[0], 1.6f);

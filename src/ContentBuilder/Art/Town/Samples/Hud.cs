@@ -16,6 +16,7 @@ internal static class Hud
             var (_, path, colour) = Pictogram.All.First(p => p.Name == menu[i]);
             Skin.Round(colour, path, 64).Draw(c, width - 76 * (menu.Length - i) - 8, height - 78);
         }
+
         Notice(c, width - 76 * 3 - 8 + 44, height - 82, "3");
         Window(c, 896, 98);
         Tip(c, 229, 352, "Wheat", "ready to reap");
@@ -71,6 +72,7 @@ internal static class Hud
             Icon.Draw(ItemCatalog.Find(names[i])).Place(c, new(cx + 7, cy + 4), 0.64f);
             c.Text(counts[i].ToString(), cx + 70, cy + 70, 15, SKColors.White, SKTextAlign.Right, ink, 4);
         }
+
         Button(c, x + 24, y + h - 64, 150, Palette.Orange, "Cancel");
         Button(c, x + w - 174, y + h - 64, 150, Palette.Green, "OK");
     }
@@ -94,6 +96,7 @@ internal static class Hud
             Skin.SliderKnob.Draw(c, x + 170 + level * 168, top);
             Skin.CheckBox(on).Draw(c, x + 396, top);
         }
+
         Skin.ScrollTrack.Draw(c, SKRect.Create(x + w - 42, y + 26, 16, 150));
         Skin.ScrollThumb.Draw(c, SKRect.Create(x + w - 42, y + 30, 16, 62));
         Button(c, x + 30, y + h - 62, 140, Palette.Orange, "Cancel");

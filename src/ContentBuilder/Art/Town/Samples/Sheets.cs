@@ -36,23 +36,27 @@ public static class Sheets
                 {
                     big = new(-18, piece.Height);
                 }
+
                 var width = Math.Max(piece.Width + 18 + big.Width, 112) + 26;
                 if (x + width > 1275)
                 {
                     (x, y, row) = (24, y + row + 50, 0);
                 }
+
                 piece.Draw(canvas, x, y);
                 if (sliced)
                 {
                     Guides(canvas, x, y, piece);
                     piece.Draw(canvas, SKRect.Create(x + piece.Width + 18, y, big.Width, big.Height));
                 }
+
                 var below = y + Math.Max(piece.Height, big.Height);
                 canvas.Text(name, x, below + 19, 12.5f, Palette.Ink, SKTextAlign.Left);
                 canvas.Text($"{piece.Width}x{piece.Height}" + (sliced ? $"  slice {s.Left} {s.Top} {s.Right} {s.Bottom}" : "  fixed"), x, below + 33, 10.5f, Palette.Ink.Alpha(0.8f), SKTextAlign.Left);
                 x += width;
                 row = Math.Max(row, below - y);
             }
+
             y += row + 54;
             for (var i = 0; i < Pictogram.All.Length; i++)
             {
@@ -61,6 +65,7 @@ public static class Sheets
                 Skin.Round(colour, path).Draw(canvas, px + 10, py);
                 canvas.Text(name, px + 40, py + 78, 12.5f, Palette.Ink);
             }
+
             Hud.Settings(canvas, 700, y + 8);
         });
     }
@@ -76,6 +81,7 @@ public static class Sheets
                 canvas.DrawLine(x + at, y - 7, x + at, y + piece.Height + 4, pen);
             }
         }
+
         foreach (var at in new[] { s.Top, piece.Height - s.Bottom })
         {
             if (s.Top + s.Bottom > 0)

@@ -32,10 +32,12 @@ public sealed class TownScene
         {
             t.Sprite.Floor?.Place(canvas, t.At, 1, t.Flip);
         }
+
         foreach (var t in things)
         {
             (t.Flip ? t.Sprite.FlippedShadow : t.Sprite.Shadow)?.Place(canvas, t.At, 1, t.Flip);
         }
+
         foreach (var t in things.OrderBy(t => t.Depth))
         {
             t.Sprite.Body.Place(canvas, t.At, 1, t.Flip);
@@ -44,6 +46,7 @@ public sealed class TownScene
                 motion.Frames[0].Place(canvas, t.At, 1, t.Flip);
             }
         }
+
         Air(canvas);
         canvas.Restore();
         Sunlight(canvas);
@@ -83,11 +86,13 @@ public sealed class TownScene
                 Put(crops[i].Sprite(stage + 1, 4 + i), 3.6f + stage, 10.4f + i, 1);
             }
         }
+
         Ramp[] petals = [Palette.Red, Palette.Gold, Palette.Blossom];
         for (var i = 0; i < 3; i++)
         {
             Put(new Crop(Growth.Flower, Palette.Leaf, petals[i]).Sprite(Crop.Ripe, 8), 12.6f + i, 14.2f, 1);
         }
+
         Put(Sprite.Standing(Yard.Scarecrow, 5, 14, 50), 7.1f, 12.2f);
         Pen(10.7f, 11.2f, 3, 2);
     }
@@ -98,7 +103,9 @@ public sealed class TownScene
         var fence = new Fence(Palette.Wood);
         Sprite right = fence.Sprite(true), left = fence.Sprite(false);
         for (var i = 0; i < w; i++) { Put(right, x + i, y, 0.3f); Put(right, x + i, y + d, 0.6f); }
+
         for (var i = 0; i < d; i++) { Put(left, x, y + i, 0.3f); Put(left, x + w, y + i, 0.6f); }
+
         Put(Sprite.Standing(Yard.HayBale, 14, 16, 20), x + 0.55f, y + 0.4f);
         Put(Sprite.Standing(Yard.Trough, 14, 16, 10), x + 2.3f, y + 0.35f);
         void Animal(Action<Art> animal, float ax, float ay, bool flip = false) =>
@@ -129,6 +136,7 @@ public sealed class TownScene
         {
             Put(tree, x, y);
         }
+
         Put(new Rock(26).Sprite(8), 7.5f, 13.5f);
         Put(new Rock(16).Sprite(9), 8.1f, 13.8f);
         Put(new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite(7), 10.6f, 4.4f);
@@ -144,6 +152,7 @@ public sealed class TownScene
         {
             Put(Sprite.Plain(small, Animals.Duck, art => Harbour.Wash(art, 16)), x, y);
         }
+
         Put(Sprite.Plain(new(-90, -140, 90, 40), art => Harbour.Boat(art, Palette.Red), art => Harbour.Wash(art, 52)), 12.4f, 19);
         Put(Sprite.Plain(small, Harbour.Reeds), 13.5f, 16.3f);
         Put(Sprite.Plain(small, Harbour.Reeds, seed: 3), 5.6f, 15.2f);

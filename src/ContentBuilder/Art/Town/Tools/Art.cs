@@ -22,6 +22,7 @@ public sealed class Art(SKCanvas canvas, Dice dice)
             small.Translate(-room.Left, -room.Top);
             draw(new Art(small, dice.Copy()));
         }
+
         var pixels = bitmap.GetPixelSpan();
         int left = bitmap.Width, top = bitmap.Height, right = -1, bottom = -1;
         for (var y = 0; y < bitmap.Height; y++)
@@ -34,10 +35,12 @@ public sealed class Art(SKCanvas canvas, Dice dice)
                 }
             }
         }
+
         if (right < 0)
         {
             return SKRect.Create(room.Left, room.Top, 8, 8);
         }
+
         var covered = new SKRect(room.Left + left / scale - spare, room.Top + top / scale - spare, room.Left + (right + 1) / scale + spare, room.Top + (bottom + 1) / scale + spare);
         covered.Intersect(room);
         return covered;
@@ -89,6 +92,7 @@ public sealed class Art(SKCanvas canvas, Dice dice)
             var rim = path.Minus(path.Moved(size * 0.035f + 0.5f, size * 0.045f + 0.7f));
             Fill(rim, ramp[0.85f].Alpha(0.75f * volume), 0.25f);
         }
+
         if (edge > 0)
         {
             Line(path, Hue.Shade(ramp.Deep, 0.3f).Alpha(0.7f), edge);
@@ -108,6 +112,7 @@ public sealed class Art(SKCanvas canvas, Dice dice)
             var tone = material[MathF.Pow(i / 255f, 1.15f) * 2f - 1.08f];
             (r[i], g[i], b[i]) = (tone.Red, tone.Green, tone.Blue);
         }
+
         float[] light = [0.3f, 0.59f, 0.11f, 0, 0];
         using var grey = SKColorFilter.CreateColorMatrix([.. light, .. light, .. light, 0, 0, 0, 1, 0]);
         using var tones = SKColorFilter.CreateTable(full, r, g, b);
@@ -139,10 +144,12 @@ public sealed class Art(SKCanvas canvas, Dice dice)
         {
             Canvas.RotateDegrees(degrees);
         }
+
         if (scale != 1)
         {
             Canvas.Scale(scale);
         }
+
         return new(Canvas);
     }
 

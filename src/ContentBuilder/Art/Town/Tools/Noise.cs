@@ -18,6 +18,7 @@ public static class Noise
         {
             (x, y) = (((x % period) + period) % period, ((y % period) + period) % period);
         }
+
         var h = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);
         h = (h ^ (h >> 13)) * 1274126177u;
         return ((h ^ (h >> 16)) & 0xFFFFFF) / 16777215f;

@@ -19,6 +19,7 @@ public static class Outline
                 {
                     continue;
                 }
+
                 var (distance, nx, ny) = Nearest(pixels, w, h, x, y, reach);
                 var cover = Math.Clamp(width + 0.5f - distance, 0, 1);
                 if (cover > 0)
@@ -46,6 +47,7 @@ public static class Outline
                 {
                     continue;
                 }
+
                 var d = MathF.Sqrt((u - x) * (u - x) + (v - y) * (v - y)) + 1 - alpha / 255f;
                 if (d < best.Distance)
                 {
@@ -53,6 +55,7 @@ public static class Outline
                 }
             }
         }
+
         return best;
     }
 
@@ -68,6 +71,7 @@ public static class Outline
                 {
                     left = 2 * reach + 1;
                 }
+
                 if (left-- > 0 && x >= reach)
                 {
                     rows[y * w + x - reach] = true;
@@ -82,6 +86,7 @@ public static class Outline
                 {
                     left = 2 * reach + 1;
                 }
+
                 if (left-- > 0 && y >= reach)
                 {
                     near[(y - reach) * w + x] = true;
@@ -103,9 +108,11 @@ public static class Outline
                 {
                     continue;
                 }
+
                 r += c.Red; g += c.Green; b += c.Blue; n++;
             }
         }
+
         return n == 0 ? pixels[y * w + x].WithAlpha(255) : new SKColor((byte)(r / n), (byte)(g / n), (byte)(b / n));
     }
 

@@ -22,10 +22,12 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
             draw(new Art(surface.Canvas, seed));
             surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
         }
+
         if (outline > 0)
         {
             Outline.Add(bitmap, outline * Scale);
         }
+
         var used = UsedPart(bitmap);
         using var part = new SKBitmap();
         bitmap.ExtractSubset(part, used);
@@ -40,6 +42,7 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
         {
             pixels.ReadPixels(ready.Info, ready.GetPixels(), ready.RowBytes);
         }
+
         return SKImage.FromBitmap(ready);
     }
 
@@ -69,6 +72,7 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
                 }
             }
         }
+
         return right < left ? new(0, 0, 1, 1) : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(h, bottom + 3));
     }
 }

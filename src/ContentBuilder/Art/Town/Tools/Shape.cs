@@ -10,6 +10,7 @@ public static class Shape
         {
             points[i] = new(xy[2 * i], xy[2 * i + 1]);
         }
+
         return points;
     }
 
@@ -48,11 +49,13 @@ public static class Shape
             {
                 b.LineTo(from);
             }
+
             if (cut > 0.01f)
             {
                 b.QuadTo(here, Step(here, after, cut));
             }
         }
+
         b.Close();
         return b.Detach();
     }
@@ -73,10 +76,12 @@ public static class Shape
             SKPoint a = Get(i - 1), from = Get(i), to = Get(i + 1), c = Get(i + 2);
             b.CubicTo(from.X + (to.X - a.X) / 6, from.Y + (to.Y - a.Y) / 6, to.X - (c.X - from.X) / 6, to.Y - (c.Y - from.Y) / 6, to.X, to.Y);
         }
+
         if (closed)
         {
             b.Close();
         }
+
         return b.Detach();
     }
 
@@ -99,6 +104,7 @@ public static class Shape
             var r = 1 + dice.Wobble(uneven);
             p[i] = new(x + MathF.Cos(angle) * rx * r, y + MathF.Sin(angle) * ry * r);
         }
+
         return Smooth(p, true);
     }
 
@@ -112,6 +118,7 @@ public static class Shape
         {
             angles[i] = turn + (i + dice.Wobble(0.28f)) * MathF.Tau / bumps;
         }
+
         SKPoint On(float angle, float r) => new(x + MathF.Cos(angle) * rx * r, y + MathF.Sin(angle) * ry * r);
         b.MoveTo(On(angles[0], 1 - depth));
         for (var i = 0; i < bumps; i++)
@@ -120,6 +127,7 @@ public static class Shape
             var swell = 1 + depth * 0.9f + dice.Wobble(depth * 0.3f);
             b.CubicTo(On(a + (z - a) * 0.12f, swell), On(a + (z - a) * 0.88f, swell), On(z, 1 - depth));
         }
+
         b.Close();
         return b.Detach();
     }
@@ -146,6 +154,7 @@ public static class Shape
             var r = i % 2 == 0 ? outer : inner;
             p[i] = new(x + MathF.Cos(angle) * r, y + MathF.Sin(angle) * r);
         }
+
         return Poly(corner, p);
     }
 
@@ -162,6 +171,7 @@ public static class Shape
         {
             path.Transform(SKMatrix.CreateRotationDegrees(degrees, x, y));
         }
+
         return path;
     }
 

@@ -24,7 +24,7 @@ public sealed record Sprite(Picture Body)
 
     /// <summary>A thing without a cast shadow: beds, fences, boats. The room is what it may cover around its anchor.</summary>
     public static Sprite Plain(SKRect room, Action<Art> thing, Action<Art>? floor = null, int seed = 1) =>
-        new(Picture.Draw(room, thing, 2, seed)) { Floor = floor == null ? null : Picture.Draw(room, floor, 0, seed) };
+        new(Picture.Draw(room, thing, 2, seed)) { Floor = floor is null ? null : Picture.Draw(room, floor, 0, seed) };
 
     /// <summary>A single thing whose foot is its anchor: a tree, a rock, an animal.</summary>
     public static Sprite Standing(Action<Art> thing, float foot, float crown, float height, int seed = 1)

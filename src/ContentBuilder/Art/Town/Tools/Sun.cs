@@ -27,6 +27,7 @@ public sealed class Sun(bool flipped = false)
         {
             all.AddPath(shadow, SKPathAddMode.Append);
         }
+
         art.Fill(all.Detach().Simplify(), Palette.Shadow.Alpha(0.27f), 2);
         foreach (var foot in feet)
         {
@@ -52,10 +53,13 @@ public sealed class Sun(bool flipped = false)
                 {
                     hull.RemoveAt(hull.Count - 1);
                 }
+
                 hull.Add(q);
             }
+
             hull.RemoveAt(hull.Count - 1);
         }
+
         return Shape.Lines(true, [.. hull]);
     }
 

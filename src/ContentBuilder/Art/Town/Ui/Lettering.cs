@@ -14,6 +14,7 @@ public static class Lettering
             using var pen = new SKPaint { IsAntialias = true, Color = o, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round };
             canvas.DrawText(text, x, y + 1, align, font, pen);
         }
+
         canvas.DrawText(text, x, y, align, font, paint);
     }
 }

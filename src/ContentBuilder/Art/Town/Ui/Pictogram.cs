@@ -37,6 +37,7 @@ public static partial class Pictogram
         {
             hem = hem.Plus(Shape.Ellipse(8.2f + i * 10.5f, 19, 5.3f, 5.6f));
         }
+
         return hem.Plus(Shape.Box(8, 20, 40, 43, 2)).Minus(Shape.Box(13, 28, 23, 37, 1.5f)).Minus(Shape.Box(27, 28, 35, 44, 1.5f));
     }
 
@@ -56,6 +57,7 @@ public static partial class Pictogram
         {
             all = all.Plus(Shape.Turn(Shape.Box(18.6f, 0, 29.4f, 48, 2), i * 45, 24, 24));
         }
+
         return all;
     }
 

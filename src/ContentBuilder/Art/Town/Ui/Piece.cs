@@ -34,6 +34,7 @@ public sealed record Piece(float Width, float Height, Action<Art> Paint)
         {
             canvas.DrawImageNinePatch(Image, new SKRectI((Slice.Left + Margin) * s, (Slice.Top + Margin) * s, Image.Width - (Slice.Right + Margin) * s, Image.Height - (Slice.Bottom + Margin) * s), dest, SKFilterMode.Linear);
         }
+
         canvas.Restore();
     }
 

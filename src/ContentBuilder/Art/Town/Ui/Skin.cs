@@ -37,6 +37,7 @@ public static partial class Skin
             art.Line(Shape.Poly(2, X(80), 11, X(50), 11, X(50), 48, X(80), 48, X(69), 30), Hue.Outline(ramp.Base), 2);
             art.Fill(Shape.Poly(0.5f, X(50), 48, X(62), 48, X(62), 41), Hue.Shade(ramp.Deep, 0.9f));
         }
+
         var face = Shape.Box(18, 1, 142, 42, 6);
         art.Fill(face.Moved(0, 3), Palette.Shadow.Alpha(0.3f), 1.2f);
         art.Fill(face, new(0, 1), new(0, 42), ramp[0.28f], ramp[0], ramp[-0.25f]);
@@ -53,6 +54,7 @@ public static partial class Skin
         {
             art.Fill(Shape.Box(1, 5, 71, 49, 16), Palette.Shadow.Alpha(0.28f), 1.6f);
         }
+
         art.Fill(Shape.Box(0, down, 72, 46, 16), ramp[-1]);
         var face = Shape.Box(2, down + 2, 70, 44 - lip, 14);
         art.Fill(face, new(0, down), new(0, 44 - lip), ramp[state == ButtonState.Pressed ? -0.25f : 0.3f], ramp[0], ramp[-0.22f]);
@@ -61,6 +63,7 @@ public static partial class Skin
             art.Fill(Shape.Box(6, 4.5f, 66, 18, 9), new(0, 4), new(0, 18), SKColors.White.Alpha(0.5f), SKColors.White.Alpha(0.06f));
             art.Line(Shape.Box(2.8f, 2.8f, 69.2f, 43.2f - lip, 13), ramp[0.8f].Alpha(0.55f), 1.2f);
         }
+
         art.Line(Shape.Box(0, down, 72, 46, 16), Hue.Outline(ramp.Base), 2);
     }) { Slice = (22, 20, 22, 22) };
 
@@ -85,6 +88,7 @@ public static partial class Skin
         {
             return;
         }
+
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[0.1f], 3.8f);
     }) { Slice = (20, 20, 20, 20) };
@@ -146,6 +150,7 @@ public static partial class Skin
         {
             return;
         }
+
         art.Line(Shape.Curve(8, 16, 14, 23, 26, 6), Palette.Green[-1], 7.5f);
         art.Line(Shape.Curve(8, 16, 14, 23, 26, 6), Palette.Green[0.15f], 4.6f);
     });
@@ -225,10 +230,11 @@ public static partial class Skin
     static void Bubble(Art art, float width, float height, float corner, SKColor fill, SKColor edge, SKPath? tail = null)
     {
         var whole = Shape.Box(0, 0, width, height, corner);
-        if (tail != null)
+        if (tail is not null)
         {
             whole = whole.Plus(tail);
         }
+
         art.Fill(whole.Moved(0, 3), Palette.Shadow.Alpha(0.28f), 1.6f);
         art.Fill(whole, fill);
         art.Line(whole, edge, 2);

@@ -50,6 +50,7 @@ public static partial class Skin
         {
             Icon.Crown(art);
         }
+
         for (var i = 0; i < 5; i++)
         {
             var star = Shape.Star(10 + i * 12, 61 + MathF.Abs(i - 2) * -1.6f, 7.4f, 4, 5, 2);
@@ -81,6 +82,7 @@ public static partial class Skin
                 art.Solid(Shape.Leaf(x, y, 15, 8, turn + side * 26), Palette.Leaf, 0.6f, 1);
             }
         }
+
         art.Solid(Shape.Smooth(44, 80, 32, 74, 30, 86, 44, 82, 58, 86, 56, 74), Palette.Red, 0.8f, 1);
     });
 
@@ -126,6 +128,7 @@ public static partial class Skin
         {
             art.Line(Shape.Curve(x, 27, x + 0.6f, 35), Palette.Ink.Alpha(0.75f), 2.2f);
         }
+
         art.Solid(Shape.Poly(5, 15, 50, 45, 50, 44, 62, 17, 62), Palette.Sky);
         art.Line(Shape.Poly(5, 15, 50, 45, 50, 44, 62, 17, 62), Palette.Ink, 2.4f);
     });

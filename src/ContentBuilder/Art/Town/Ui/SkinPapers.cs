@@ -16,6 +16,7 @@ public static partial class Skin
         {
             return;
         }
+
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[0.1f], 3.8f);
     }) { Slice = (18, 18, 18, 18) };
@@ -29,6 +30,7 @@ public static partial class Skin
         {
             art.Line(Shape.Box(-1, -1, 57, 60, 14), Palette.Frame.Deep.Alpha(0.4f), 5, 1.6f);
         }
+
         art.Line(Shape.Box(0.7f, 0.7f, 55.3f, 55.3f, 12.4f), Palette.Frame[-0.1f].Alpha(0.4f), 1.4f);
     }) { Slice = (18, 18, 18, 18) };
 
@@ -95,6 +97,7 @@ public static partial class Skin
         {
             art.Fill(Shape.Box(3, -20, 61, 64, 12), new(0, 8), new(0, 64), Palette.Frame[0.2f], Palette.Frame[-0.05f], Palette.Frame[-0.35f]);
         }
+
         art.Fill(Shape.Box(3, 12, 61, 17), Palette.Frame.Deep.Alpha(0.35f), 1.5f);
         art.Fill(Shape.Box(0, 0, 64, 13, 6), new(0, 0), new(0, 13), Palette.Frame[0.6f], Palette.Frame[0.2f]);
         art.Line(Shape.Box(0.8f, 0.8f, 63.2f, 12.2f, 5.4f), line, 1.6f);
@@ -124,6 +127,7 @@ public static partial class Skin
         {
             return;
         }
+
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[-0.9f], 7);
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[0.1f], 4.4f);
     }) { Slice = (16, 16, 16, 16) };
@@ -137,6 +141,7 @@ public static partial class Skin
         {
             art.Line(Shape.Box(-2, -2, 98, 100, 13), Palette.Frame.Deep.Alpha(0.6f), 9, 3);
         }
+
         art.Line(board, line, 2);
     }) { Slice = (20, 20, 20, 20) };
 

@@ -34,6 +34,7 @@ public static class StageProps
             for (var i = 0; i < Sectors; i++)
             {
                 SKPoint At(float turn, float r) { var a = (i + turn) * MathF.Tau / Sectors - MathF.PI / 2; return new(MathF.Cos(a) * r, MathF.Sin(a) * r); }
+
                 var sector = Shape.Lines(true, default, At(-0.5f, 260), At(0, 260), At(0.5f, 260));
                 art.Glow(sector, default, 190, sectors[i][0.5f], sectors[i][0.15f], sectors[i][-0.2f]);
                 art.Line(Shape.Lines(false, default, At(0.5f, 190)), Palette.Gold[-0.4f], 5);
@@ -42,6 +43,7 @@ public static class StageProps
                 art.Fill(Shape.Circle(place.X, place.Y, 43), SKColors.White.Alpha(0.62f));
             }
         }
+
         for (var i = 0; i < Sectors * 3; i++)
         {
             var a = (i + 0.5f) * MathF.Tau / (Sectors * 3);
@@ -90,6 +92,7 @@ public static class StageProps
                 }
             }
         }
+
         art.Line(drum, Palette.Gold[-0.5f], 9);
         art.Line(drum, Palette.Gold[0.3f], 5);
         art.Solid(Shape.Circle(0, 0, 34), Palette.Gold);
@@ -105,6 +108,7 @@ public static class StageProps
         {
             art.Solid(Shape.Poly(8, side * 26, -14, side * 50, -14, side * 128, 118, side * 96, 118), Palette.Red);
         }
+
         art.Solid(Shape.Box(-164, 112, 164, 146, 10), Palette.Wood);
         art.Solid(Shape.Box(-164, 104, 164, 120, 7), Palette.Gold, 0.7f);
     }
@@ -133,6 +137,7 @@ public static class StageProps
         {
             art.Solid(Shape.Circle(x, y, 8), y % 40 == 0 ? Palette.Gold : Palette.Cream, 0.8f, 0.8f);
         }
+
         art.Solid(Shape.Star(0, -180, 20, 9, 5, 3), Palette.Gold);
         foreach (var side in new[] { -1, 1 })
         {
@@ -176,6 +181,7 @@ public static class StageProps
         {
             art.Line(Shape.Lines(false, default, new(x, 88)), Palette.Gold[-0.7f], 3);
         }
+
         art.Solid(Shape.Smooth(-78, 90, 78, 90, 56, 110, 0, 117, -56, 110), Palette.Gold);
         art.Solid(Shape.Ellipse(0, 90, 78, 11), Palette.Gold.Tint(0.25f), 0.6f);
     }
@@ -192,6 +198,7 @@ public static class StageProps
                 art.Fill(Shape.Lines(true, default, new(15, -15), new(0, -length)), ramp[-0.5f]);
             }
         }
+
         for (var i = 0; i < 24; i++)
         {
             using (art.At(0, 0, 1, i * 15))
@@ -221,6 +228,7 @@ public static class StageProps
                 art.Line(Shape.Curve(x, -330, x + 10, -100, x - 6, 120, x + 4, 330), Palette.Red[-0.75f].Alpha(0.65f), 13, 3);
                 art.Line(Shape.Curve(x + 22, -330, x + 32, -100, x + 16, 120, x + 26, 330), Palette.Red[0.5f].Alpha(0.5f), 8, 2);
             }
+
             art.Fill(Shape.Box(-200, 280, 200, 330), Palette.Gold[0.1f]);
             for (var i = 0; i < 26; i++)
             {

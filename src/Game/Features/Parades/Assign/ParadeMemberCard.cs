@@ -42,6 +42,7 @@ public abstract class ParadeMemberCard : Component
             {
                 avatarPanel.ShowAsOB();
             }
+
             SetActiveAvatar(true);
             nameView.Initialize(avatar);
             friendLabel.ShowOwnerOf(member);

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using R3;
-using Vowline.StreamBridge;
 using Tutorial;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

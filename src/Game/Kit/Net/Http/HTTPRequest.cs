@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using System.Text;
-using Marrowby.Engine;
 using Marrowby;
+using Marrowby.Engine;
 using R3;
 
 namespace Quorrel;

@@ -1,8 +1,8 @@
-using System.Net.Http.Headers;
 using System.Net;
+using System.Net.Http.Headers;
 using System.Security.Authentication;
-using Marrowby.Engine;
 using Marrowby;
+using Marrowby.Engine;
 
 namespace Quorrel;
 

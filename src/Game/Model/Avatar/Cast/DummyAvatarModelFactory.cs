@@ -1,8 +1,8 @@
 using Marrowby.Engine;
 using Model;
 using static Marrowby.AvatarModelEnums;
-using Type = Marrowby.SkillEnums.Type;
 using College = Model.MstUniversityEnums.Categories;
+using Type = Marrowby.SkillEnums.Type;
 
 namespace Marrowby;
 

@@ -1,6 +1,6 @@
 using Api;
-using R3;
 using Model;
+using R3;
 
 namespace Marrowby;
 

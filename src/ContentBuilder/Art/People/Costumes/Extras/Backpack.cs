@@ -20,6 +20,7 @@ public sealed record Backpack(Material Leather, Material Carpet) : IGarment
             {
                 b.Patch("#F4C23F", Stuff.Box(x - 7, -94, x + 7, -74, 3), 2);
             }
+
             b.Solid(Copper, Curve.Oval(2, -36, 30, 27), 3.4f, 8);
         });
         pattern.Add("collar", View.Front, b =>
@@ -37,6 +38,7 @@ public sealed record Backpack(Material Leather, Material Carpet) : IGarment
         {
             b.Patch(Leather, Stuff.Box(x - 6, -198, x + 6, -148, 2), 3);
         }
+
         foreach (int side in new[] { -1, 1 })
         {
             b.Solid(Carpet, Curve.Oval(side * 143 + 2, -173, 13, 22), 3.2f, 5);

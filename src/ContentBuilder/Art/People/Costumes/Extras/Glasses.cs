@@ -51,6 +51,7 @@ public sealed record Glasses(Material Rim, GlassCut Kind = GlassCut.Round) : IGa
             {
                 b.Fill(lens, "#3D3350");
             }
+
             b.Inside(lens, () => b.Fill(Curve.Closed(Corner(x - 26, -70), Corner(x - 8, -104), Corner(x + 2, -104), Corner(x - 18, -60)),
                 Glare.Thin(Kind == GlassCut.Round ? 0.4f : 0.55f)));
             Frame(b, lens);

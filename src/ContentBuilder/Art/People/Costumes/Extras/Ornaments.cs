@@ -63,6 +63,7 @@ public sealed record Epaulettes(Material Gold) : IGarment
                     b.Solid(Gold, Stuff.Box(outward * 6 + i * 9 - 4.5f, -8, outward * 6 + i * 9 + 4.5f,
                         14 - Math.Abs(i) * 3, 4), 2.4f, 3);
                 }
+
                 b.Solid(Gold, Curve.Closed((-22 + outward * 6, -8), (outward * 6, -24), (22 + outward * 6, -8), (outward * 6, 0)), 3.2f, 6);
             });
             }

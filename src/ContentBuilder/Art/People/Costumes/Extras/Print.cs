@@ -19,6 +19,7 @@ public sealed record Print(PrintKind Kind, Material Dye, float Step = 22)
                     Dye.Base.Thin(Kind == PrintKind.Checks ? 0.55f : 1), Step * 0.32f);
             }
         }
+
         if (Kind is PrintKind.Stripes or PrintKind.Checks)
         {
             for (float t = -1; t <= 1.01f; t += Step / 60)
@@ -27,10 +28,12 @@ public sealed record Print(PrintKind Kind, Material Dye, float Step = 22)
                     Dye.Base.Thin(Kind == PrintKind.Checks ? 0.55f : 1), Step * 0.3f);
             }
         }
+
         if (Kind is not (PrintKind.Dots or PrintKind.Sprigs))
         {
             return;
         }
+
         int row = 0;
         for (float y = box.Top + Step * 0.5f; y < box.Bottom + 8; y += Step * 0.8f, row++)
         {
@@ -53,6 +56,7 @@ public sealed record Print(PrintKind Kind, Material Dye, float Step = 22)
             {
                 b.Fill(Curve.Oval(x + right, y + down, 2.3f, 2.3f), Dye.Base);
             }
+
             b.Fill(Curve.Oval(x, y, 1.6f, 1.6f), "#F7C948");
         }
     }

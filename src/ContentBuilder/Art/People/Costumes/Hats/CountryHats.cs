@@ -26,6 +26,7 @@ public static partial class HatCut
             {
                 b.Line(Curve.Open((-114, y), (0, y + 16), (118, y + 3)), cloth.Shade.Thin(0.7f), 2.4f);
             }
+
             b.Patch(band, Stroke.Along(Curve.Open((-118, -156), (0, -134), (124, -150)), _ => 26), 5);
         });
     }
@@ -65,6 +66,7 @@ public static partial class HatCut
         {
             b.Pen(cloth.Shade, 7, (x, -168), (x * 1.05f, -196), (x * 1.2f, -222));
         }
+
         b.Solid(band, Curve.Closed(Corner(-108, -172), (0, -160), Corner(112, -168), Corner(114, -130), (0, -122),
             Corner(-110, -134)), 3.6f, 8);
     }
@@ -77,10 +79,12 @@ public static partial class HatCut
         {
             b.Pen(cloth.Shade, 6, (x, -154), (x * 0.95f, -176), (x * 0.8f, -198));
         }
+
         for (int i = 0; i < 9; i++)
         {
             b.Solid(cloth, Curve.Oval(-106 + i * 26.6f, -130 - 12 * MathF.Sin(i / 8f * MathF.PI), 16, 15), 3, 5);
         }
+
         b.Patch(band, Stroke.Along(Curve.Open((-111, -151), (0, -168), (116, -147)), _ => 12), 4);
     }
 

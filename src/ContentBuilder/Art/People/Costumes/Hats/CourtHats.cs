@@ -26,6 +26,7 @@ public static partial class HatCut
         {
             b.Solid(band, Curve.Oval(x, y, 8, 8), 3, 4);
         }
+
         b.Solid(band, Curve.Oval(3, -194, 8, 10), 2.4f, 4);
     }
 
@@ -39,6 +40,7 @@ public static partial class HatCut
             {
                 b.Solid(band, Curve.Closed((x - 44, -160), (x - 48, top + 34), (x, top), (x + 48, top + 34), (x + 44, -160)), 3, 12);
             }
+
             var ring = Curve.Closed(Corner(-116, -186), Corner(-134, -254), Corner(-88, -214), Corner(-64, -266), Corner(-30, -212),
                 Corner(2, -280), Corner(36, -212),
                 Corner(70, -264), Corner(94, -212), Corner(138, -250), Corner(120, -182), (0, -160));
@@ -48,6 +50,7 @@ public static partial class HatCut
                 b.Solid(band,
                     Curve.Oval(x, y, 9, 9), 3, 4);
             }
+
             b.Solid("#FDFBF6", Stroke.Along(Curve.Open((-114, -164), (0, -144), (118, -160)), _ => 32), 3.4f, 8);
             foreach (var (x, y) in new[] { (-88f, -156f), (-46, -143), (0, -140), (48, -142), (92, -152) })
             {
@@ -63,6 +66,7 @@ public static partial class HatCut
         {
             return;
         }
+
         b.Solid(cloth, Curve.Closed(Corner(-84, -166), (-72, -186), Corner(-52, -184), (-40, -202), Corner(-22, -198), Corner(-2, -232),
             Corner(18, -198), (36, -202),
             Corner(50, -184), (70, -186), Corner(84, -164), (0, -182)), 3.2f, 6);

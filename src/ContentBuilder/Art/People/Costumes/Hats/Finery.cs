@@ -76,6 +76,7 @@ public static partial class HatCut
             {
                 b.Pen(((Ink)"#C9D6EC").Thin(0.8f), 8, (x * 0.5f, -130), (x, 0), (x * 1.2f, 168));
             }
+
             b.Line(veil, gauze.Base, 14);
         });
     }

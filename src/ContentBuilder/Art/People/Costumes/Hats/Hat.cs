@@ -23,10 +23,12 @@ public sealed record Hat(HatShape Shape, Material Cloth, Material Band) : IGarme
         {
             Add(view, Shape);
         }
+
         if (Behind is not { } behind)
         {
             return;
         }
+
         pattern.Add("hat", View.Front, 'B', b => behind(b, View.Front, Cloth, Band));
         Add(View.Back, behind);
 

@@ -15,6 +15,7 @@ public static partial class HatCut
         {
             return;
         }
+
         b.Solid("#3D2F45", Curve.Closed((-128, -118), (-112, -146), (-30, -158), (54, -148), (40, -128), (-36, -126), (-102, -104)), 3.6f,
             7);
         b.Pen(((Material)"#3D2F45").Light, 5, (-104, -128), (-50, -142), (10, -142));
@@ -29,6 +30,7 @@ public static partial class HatCut
         {
             b.Solid(band, Curve.Closed((-34, -268), (-50, -310), (-34, -346), (-10, -352), (6, -328), (-4, -290), (-16, -266)), 3.4f, 9);
         }
+
         b.Solid(cloth, Curve.Closed(Corner(-100, -146), (-96, -210), Corner(-88, -276), (0, -290), Corner(96, -270), (106, -206), Corner(112, -140), (0, -160)), 3.6f, 13);
         Material gold = "#F4C23F";
         b.Solid(gold, Stroke.Along(Curve.Open((-90, -268), (2, -284), (98, -262)), _ => 15), 3, 5);
@@ -37,6 +39,7 @@ public static partial class HatCut
         {
             return;
         }
+
         b.Wire(gold, 5, (-94, -250), (-40, -196), (20, -190), (98, -244));
         b.Solid("#3D2F45", Curve.Closed((-122, -118), (-108, -146), (-30, -156), (50, -148), (38, -130), (-36, -128), (-98, -106)), 3.6f, 7);
         b.Solid(gold, Stuff.Star(-24, -226, 24), 3, 5);
@@ -94,10 +97,12 @@ public static partial class HatCut
         {
             b.Pen(cloth.Light, 5, (x - 7, y + 9), (x, y), (x + 9, y + 7));
         }
+
         if (view == View.Back)
         {
             return;
         }
+
         b.Solid(band, Curve.Oval(-24, -196, 17, 20), 3.2f, 6);
         b.Wire(band, 4, (-98, -142), (-84, -60), (-58, -14));
         b.Solid("#D9583F", Curve.Closed(Corner(84, -236), (72, -280), (92, -318), (116, -282), Corner(104, -232)), 3.2f, 7);

@@ -28,6 +28,7 @@ public sealed record Breeches(Material Cloth, Material Stripes) : IGarment
                     b.Patch(Stripes, Stroke.Part(Leg.Way, 0.38f, 0.46f, _ => 44, _ => 0), 3);
                 });
             }
+
             pattern.Add("btms", view, 'C', b =>
             {
                 float w = build.Waist + 3;

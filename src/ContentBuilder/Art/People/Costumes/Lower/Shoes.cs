@@ -40,6 +40,7 @@ public sealed record Shoes(Material Leather, ShoeCut Kind = ShoeCut.Shoe) : IGar
                     Curve.Closed((ahead * (18 - ear), 124), (ahead * (8 - ear), 104), (ahead * (2 - ear), 96), (ahead * (4 - ear), 112),
                     (ahead * (8 - ear), 126)), 3, 4);
             }
+
             b.Solid(Leather, foot);
             if (view == View.Front)
             {
@@ -48,6 +49,7 @@ public sealed record Shoes(Material Leather, ShoeCut Kind = ShoeCut.Shoe) : IGar
                     b.Fill(Curve.Oval(x, 132, 2.4f, 3), "#4A2C38");
                 }
             }
+
             b.Fill(Curve.Oval(ahead * 29, 138, 3, 2.4f), "#C2346A");
             return;
         }
@@ -58,6 +60,7 @@ public sealed record Shoes(Material Leather, ShoeCut Kind = ShoeCut.Shoe) : IGar
                 ? Curve.Closed((-24, 130), (-42, 122), Corner(-54, 112), (-50, 134), (-34, 146))
                     : Curve.Closed((18, 126), (34, 118), Corner(44, 108), (42, 130), (28, 142)), 3, 4);
         }
+
         var sole = Curve.Closed(Corner(-60, 145), (0, 147), Corner(60, 143), Corner(60, 160), Corner(-60, 160));
         b.Inside(foot, () => b.Fill(sole, Leather.Line.Thin(0.75f)));
         b.Fill(Curve.Oval(ahead * 24 - 2, 130, 7, 3.4f, ahead * 20), Leather.Light.Thin(0.9f));

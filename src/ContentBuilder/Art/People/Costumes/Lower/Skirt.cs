@@ -67,10 +67,12 @@ public sealed record Skirt(Material Cloth, float Hem = 100) : IGarment
             {
                 DrawFrill(b, flare, Hem - 4 - i * 27);
             }
+
             if (Border is not { } border)
             {
                 return;
             }
+
             var band = Form.Around(Shape(build, flare, 16));
             b.Inside(band, () => { b.Fill(shape, border.Base); b.Fill(Form.Around(shape.Moved(-9, -4)), border.Shade, 2); });
             b.Line(Shape(build, flare, 16), border.Line.Thin(0.6f), 2.4f);
@@ -115,6 +117,7 @@ public sealed record Skirt(Material Cloth, float Hem = 100) : IGarment
         {
             return;
         }
+
         Bow.Draw(b, cloth, x, -38, 1);
     }
 }

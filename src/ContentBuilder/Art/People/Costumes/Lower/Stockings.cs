@@ -17,6 +17,7 @@ public sealed record Stockings(Material Wool, Ink? Rings = null) : IGarment
                 {
                     return;
                 }
+
                 b.Inside(leg, () =>
                 {
                     for (int y = 56; y < 124; y += 16)

@@ -23,17 +23,20 @@ public sealed record Trousers(Material Cloth, float Length = 0.93f) : IGarment
                     {
                         b.Pen(Cloth.Shade, 5, (-8, 66), (6, 72), (20, 68));
                     }
+
                     if (Length < 0.7f && !IsTorn)
                     {
                         b.Solid(Cloth, Stroke.Part(Leg.Way, Length - 0.08f, Length + 0.02f, _ => 51, _ => 0), 3,
                             4);
                     }
+
                     if (Patch is { } patch && side == 'R')
                     {
                         b.Patch(patch, Curve.Closed(Corner(-16, 52), Corner(6, 49), Corner(9, 70), Corner(-13, 73)));
                     }
                 });
             }
+
             pattern.Add("btms", view, 'C', b => Seat(b, build));
             if (Braces)
             {

@@ -56,6 +56,7 @@ public sealed record Propeller(Material Blades) : IGarment
                     b.Solid(side > 0 ? Blades : "#FDFBF6", Curve.Closed(Corner(4, -270), (4 + side * reach * 0.5f, -284 - side * lean),
                         (4 + side * reach, -272 - side * lean), (4 + side * reach * 0.5f, -260 - side * lean)), 3.2f, 5);
                 }
+
                 b.Solid("#F4C23F", Curve.Oval(4, -271, 9, 8), 3, 3);
             });
         }

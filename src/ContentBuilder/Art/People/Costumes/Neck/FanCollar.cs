@@ -11,6 +11,7 @@ public sealed record FanCollar(Material Lace, Material Pearls) : IGarment
         {
             pattern.Add("collar", view, Fan);
         }
+
         pattern.Add("collar", View.Front, b =>
         {
             b.Solid(Lace, Curve.Closed(Corner(-30, -164), (-38, -148), Corner(-11, -124), Corner(-11, -140)), 3, 4);

@@ -41,6 +41,7 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
                     b.Solid(Cloth, Curve.Closed((X - 8 + i * 2, -152 + i * 15), (X - 17 + i, -136 + i * 15), (X - 6, -130 + i * 15),
                         (X + 5, -133 + i * 15), (X + 14 - i, -138 + i * 15), (X + 9 - i, -152 + i * 15)), 2.6f, 4);
                 }
+
                 b.Solid(Cloth, Curve.Closed((-26, -170), (-28, -154), (X, -144), (28, -152), (27, -170), (0, -160)), 3, 5);
                 break;
             case NeckCut.Bands:
@@ -59,6 +60,7 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
                 {
                     b.Solid(Cloth, Curve.Oval(-30 + i * 7.4f, -154 + 20 * MathF.Sin(i / 8f * MathF.PI), 5, 5), 2.4f, 3);
                 }
+
                 break;
         }
     }

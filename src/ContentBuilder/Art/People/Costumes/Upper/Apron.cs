@@ -14,6 +14,7 @@ public sealed record Apron(Material Cloth, float Hem = 66) : IGarment
         {
             CutFrills(pattern, build);
         }
+
         pattern.Add("tops", View.Front, 'C', b =>
         {
             float x = Build.MiddleX(View.Front, -60), w = build.Waist;
@@ -52,6 +53,7 @@ public sealed record Apron(Material Cloth, float Hem = 66) : IGarment
             });
             }
         }
+
         pattern.Add("tops", View.Front, 'B', b => Bow.Draw(b, Cloth, 4, -34, 2.9f, tails: false));
         pattern.Add("skirt", View.Back, b => Bow.Draw(b, Cloth, Build.MiddleX(View.Back, -40), -36, 2.3f));
     }

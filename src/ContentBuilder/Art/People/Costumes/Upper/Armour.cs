@@ -28,6 +28,7 @@ public sealed record Armour(Material Plate, Material Mail, Material Rivets) : IG
                 Corner(h + i * 2, -10 + i * 17), (x, -1 + i * 17),
                 Corner(-h - i * 2, -10 + i * 17)), 3, 6);
         }
+
         b.Solid(Plate, build.Trunk(view, 6, -30), 3.6f, 14);
         b.Line(Build.Middle(view, -146, -32), Plate.Line.Thin(0.55f), 3);
         b.Pen(Plate.Light, 8, (-32, -122), (-36, -96), (-32, -70));

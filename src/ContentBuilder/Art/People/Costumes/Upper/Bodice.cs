@@ -20,6 +20,7 @@ public sealed record Bodice(Material Cloth, Material Lace) : IGarment
                 {
                     return;
                 }
+
                 b.Fill(Curve.Closed(Corner(x - 9, -112), Corner(x + 9, -112), Corner(x + 5, -30), Corner(x - 5, -30)), Lace.Base);
                 for (int y = -104; y < -40; y += 15)
                 {

@@ -35,6 +35,7 @@ public sealed record Cape(Material Cloth, Material Clasp, float Hem = 72) : IGar
             pattern.Add("collar", View.Back, b => Spots(b,
                 Curve.Closed((-28, -172), (-s - 8, -150), (-s - 12, -106), (0, -88), (s + 12, -106), (s + 8, -150), (28, -172))));
         }
+
         if (CoversArms)
         {
             Wrap.OverShoulders(pattern, Fur ? Ermine : Cloth, Fur ? Ermine.Shade : Cloth.Shade, spots: Fur);
@@ -48,6 +49,7 @@ public sealed record Cape(Material Cloth, Material Clasp, float Hem = 72) : IGar
         {
             return;
         }
+
         b.Inside(cape, () =>
         {
             b.Line(cape, Ermine.Line.Thin(0.7f), 46);

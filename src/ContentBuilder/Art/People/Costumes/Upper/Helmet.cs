@@ -24,6 +24,7 @@ public sealed record Helmet(Material Plate, Material Trim) : IGarment
                 b.Line(Curve.Open((-84 + i * 42, -146 - (i is 1 or 2 ? 9 : 0)),
                     (-62 + i * 42, -149 - (i is 1 or 2 ? 9 : 0))), Plate.Line, 6);
             }
+
             b.Solid(Trim, Curve.Oval(104, -112, 10, 10), 3, 4);
         });
         pattern.Add("hood", View.Back, 'B', b =>

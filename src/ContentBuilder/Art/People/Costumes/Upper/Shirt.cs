@@ -20,6 +20,7 @@ public sealed record Shirt(Material Cloth, Sleeve Sleeve = Sleeve.Long) : IGarme
                 {
                     return;
                 }
+
                 b.Line(Build.Middle(view, -150, Hem), Cloth.Line.Thin(0.5f), 2.6f);
                 for (int y = -128; y < Hem - 12; y += 26)
                 {
@@ -27,6 +28,7 @@ public sealed record Shirt(Material Cloth, Sleeve Sleeve = Sleeve.Long) : IGarme
                 }
             });
         }
+
         Sleeves.Cut(pattern, Sleeve, Cloth, Cuff, Print);
     }
 }

@@ -12,6 +12,7 @@ public static class Sleeves
         {
             return;
         }
+
         foreach (var view in Views.Both)
         {
             foreach (char side in "LR")

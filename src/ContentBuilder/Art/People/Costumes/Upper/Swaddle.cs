@@ -38,6 +38,7 @@ public sealed record Swaddle(Material Cloth, Material Ribbon) : IGarment
         {
             return;
         }
+
         b.Solid(Ribbon, Curve.Closed(Corner(x, -34), (x - 30, -56), (x - 40, -36), (x - 28, -18)), 3, 5);
         b.Solid(Ribbon, Curve.Closed(Corner(x, -34), (x + 30, -56), (x + 40, -36), (x + 28, -18)), 3, 5);
         b.Solid(Ribbon, Curve.Oval(x, -35, 10, 10), 3, 3);

@@ -35,6 +35,7 @@ public sealed record Tailcoat(Material Cloth, Material Lapels, Material Buttons)
                 b.Solid(Cloth, Curve.Closed(Corner(side * (w + 1), -46), (side * (w + 8), 6), (side * (w - 6), 60), Corner(side * 24, 92),
                     (side * 6, 40), Corner(3, -40)), 3.6f, 10);
             }
+
             foreach (int x in new[] { -16, 24 })
             {
                 b.Patch(Buttons, Curve.Oval(x, -32, 5, 5), 2);

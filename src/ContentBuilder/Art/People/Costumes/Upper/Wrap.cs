@@ -28,6 +28,7 @@ public static class Wrap
         {
             b.Pen(cloth.Line, 4, (outward * i * 10, 42), (outward * i * 10.5f, 52), (outward * i * 10.5f, 60));
         }
+
         b.Solid(cloth, share, 3.6f, 8, side == 'R' ? Arm.Seam : null);
         b.Inside(share, () =>
         {

@@ -1,5 +1,5 @@
-using Marrowby.Engine;
 using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Marrowby.Engine;
-using Tutorial;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
