@@ -40,6 +40,8 @@ public partial class TutorialManager
     private static IEnumerator OpenWholeTown(IngameController town, Promise<R3.Unit> told)
     {
         yield return told.AsYield();
+        yield return new WaitUntil(static () => UIManager.Instance.UICount == 0);
+        using var dusk = UIManager.Instance.Dusk.Hold("the end of the lessons");
         while (!IngameController.IsNormalState || IsSomethingPlaying)
         {
             yield return null;
