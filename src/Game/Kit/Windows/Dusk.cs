@@ -30,6 +30,9 @@ public sealed class Dusk : Component
     /// <summary>The last lock of the window, which dims everything when the server takes its time.</summary>
     private ScreenLock? screenLock;
 
+    /// <summary>The last one that was seen to dim; the dusk has taken its place below it.</summary>
+    private ScreenLock? lastDimmed;
+
     [Authored("Lies where the highest backdrop lay.")]
     private Panel panel = null!;
 
@@ -120,9 +123,10 @@ public sealed class Dusk : Component
     {
         if (screenLock is { Light: < 1 })
         {
-            // While it goes, the next window may have opened above already.
-            if (UIManager.Instance.ScreenLock is not null)
+            // Once, because the next window may open above while the lock still goes.
+            if (lastDimmed != screenLock)
             {
+                lastDimmed = screenLock;
                 (panel.Depth, panel.Queues, panel.StartingQueue) =
                     (UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1, QueueMode.StartAt, UIManager.NextUnusedRenderQueue(panel));
             }

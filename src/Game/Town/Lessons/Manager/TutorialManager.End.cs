@@ -41,7 +41,9 @@ public partial class TutorialManager
     {
         yield return told.AsYield();
         yield return new WaitUntil(static () => UIManager.Instance.UICount == 0);
-        using var dusk = UIManager.Instance.Dusk.Hold("the end of the lessons");
+
+        // From the last window to the butler; but a player who carries something out of the shop needs the town.
+        using var dusk = IngameController.CurrentState is IngameController.SceneState.State.UI ? UIManager.Instance.Dusk.Hold("the end of the lessons") : null;
         while (!IngameController.IsNormalState || IsSomethingPlaying)
         {
             yield return null;
