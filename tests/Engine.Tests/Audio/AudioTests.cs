@@ -197,17 +197,16 @@ public class AudioTests
     [Fact]
     public void OneShotsSoundTogether()
     {
-        var tone = Tone(0.3, 100, 0.4);
+        // Level, because the device may fetch between the two: waves that begin apart can cancel each other out.
+        var level = new short[Rate];
+        Array.Fill(level, (short)(0.4 * short.MaxValue));
+        var sound = new AudioClip("level", 1, Rate, level);
         var heard = Record((frame, source) =>
         {
             if (frame is 2)
             {
-                source.PlayOneShot(tone);
-            }
-
-            if (frame is 2)
-            {
-                source.PlayOneShot(tone, 0.5f);
+                source.PlayOneShot(sound);
+                source.PlayOneShot(sound, 0.5f);
             }
         }, 40);
         Assert.InRange(heard.Max(), 0.58f, 0.62f);
