@@ -13,6 +13,9 @@ public abstract class ProgressCutinWindow : CutinWindowBase
 
     private readonly List<(int MstItemId, int Amount)> rewards = [];
 
+    /// <summary>What the rise opens, by its picture.</summary>
+    private readonly Dictionary<string, UnlockIcon> opened = [];
+
     [Authored("The row of icons.")]
     protected Grid grid = null!;
 
@@ -25,8 +28,15 @@ public abstract class ProgressCutinWindow : CutinWindowBase
     /// <summary>The window has gone, and all that follows the rise has been shown.</summary>
     public Action? onFinish;
 
-    public void CreateUnlockIcon(string path, int amount, bool isNew) =>
-        UnlockFacilityPrefab.InstantiateTo<UnlockIcon>(grid.Object).Initialize(path, amount, isNew);
+    public void CreateUnlockIcon(string path, int amount, bool isNew)
+    {
+        var icon = UnlockFacilityPrefab.InstantiateTo<UnlockIcon>(grid.Object);
+        icon.Initialize(path, amount, isNew);
+        if (amount == 0)
+        {
+            opened.TryAdd(path, icon);
+        }
+    }
 
     public static void ObtainItem(int mstItemId, int amount)
     {
@@ -63,14 +73,24 @@ public abstract class ProgressCutinWindow : CutinWindowBase
         }
     }
 
-    /// <summary>Shows and gives the rewards, behind everything that the rise opens.</summary>
+    /// <summary>
+    /// Shows and gives the rewards, behind everything that the rise opens. What it opens and gives, too, stands there only once.
+    /// </summary>
     protected void ObtainRewards()
     {
         foreach (var (mstItemId, amount) in rewards)
         {
             var item = Game.User.Items.FindByMstID(mstItemId);
             var isMoney = mstItemId is MstItem.COIN_ID or MstItem.CRYSTAL_ID;
-            CreateUnlockIcon(item.Mst!.ImagePath, amount, !isMoney && item.IsUngained);
+            if (opened.TryGetValue(item.Mst!.ImagePath, out var icon))
+            {
+                icon.Initialize(item.Mst.ImagePath, amount, isNew: true);
+            }
+            else
+            {
+                CreateUnlockIcon(item.Mst.ImagePath, amount, !isMoney && item.IsUngained);
+            }
+
             ObtainItem(mstItemId, amount);
         }
 
