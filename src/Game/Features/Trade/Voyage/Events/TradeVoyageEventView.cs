@@ -69,6 +69,8 @@ public partial class TradeVoyageEventView : NavigationUI
     /// </summary>
     private Observable<Unit> CaptainDecides => Observable.EveryUpdate().Where(_ => voyageEvent.IsWaiting).Take(1);
 
+    protected override bool IsFilled => base.IsFilled && eventTexture.IsReady;
+
     /// <summary>The words on the button for a choice. Throws for events that offer none.</summary>
     public static string ChoiceText(TradeShipVoyageEventModel voyageEvent, bool isPositive) =>
         TradeDecorator.Text((isPositive ? "Selected.Positive" : "Selected.Negative") + KindOf(voyageEvent));
