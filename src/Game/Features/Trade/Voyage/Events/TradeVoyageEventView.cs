@@ -90,6 +90,9 @@ public partial class TradeVoyageEventView : NavigationUI
         happeningRendition.AvatarView.ShowCaptain(
             voyageEvent.IsPirate ? PiratePose() : voyageEvent.IsFairWind ? AnimationRequest.Idle() : AnimationRequest.Avatar.Hate("Happening"));
         eventTexture.Load(voyageEvent.EventImagePath);
+
+        // The end may have another picture, and takes this place at once.
+        new SpriteLoader().AddTo(this).Load(voyageEvent.IsFairWind ? voyageEvent.EventFailImagePath : TradeShipVoyageEventModel.ResultImagePath);
         if (voyageEvent.IsWaiting)
         {
             ShowHappeningMessage(voyageEvent.IsPositiveSelected, voyageEvent.IsUserSelected);
