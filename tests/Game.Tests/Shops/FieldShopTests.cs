@@ -201,23 +201,6 @@ public sealed class FieldShopTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>There is nothing to scroll, and the pen may lie far below.</summary>
-    [Fact]
-    public void OutOfAShortListAnAnimalMayBeDrawnSteeply()
-    {
-        EnterTown();
-        Player.Tap("shopButton");
-        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
-        var shop = IngameController.Shop!.Object;
-        Player.Tap(shop.GetComponentsInChildren<Toggle>().Where(static toggle => toggle.Object.Name == "tabs").ElementAt(1).Object);
-        Host.RunFor(0.3);
-        var point = Driver.PointOf(shop.GetComponentsInChildren<ShopItemIcon>().First(static icon => icon.Enabled).Object);
-        Player.Drag(point, point + new Vector2(150, -250));
-        Player.WaitFor(Localization.Get("SlotTransfer.Notice.DropToOutside"));
-        CloseShop();
-        Assert.Empty(Complaints);
-    }
-
     [Fact]
     public void ACardDrawnUpwardsMovesTheList()
     {

@@ -16,9 +16,6 @@ public class ShopItemIcon : DragItem
     [Authored("Shows it.")]
     private Picture itemIcon = null!;
 
-    /// <summary>How far it may go up or down for each step to the right.</summary>
-    private float steepest = 1;
-
     private SpriteLoader? iconLoader;
     private Vector3 startPos;
     private Vector3 startLocalPos;
@@ -41,12 +38,7 @@ public class ShopItemIcon : DragItem
         itemIcon.Color = enable ? Color.White : Color.Grey;
     }
 
-    public override bool TakesDrag(Vector2 moved)
-    {
-        // In a list that is all in sight nothing else can be meant, so a pen far below may be headed for straight away.
-        steepest = Object.GetComponentInParent<ScrollView>() is { } list && !list.HasMore(horizontal: false) ? 2 : 1;
-        return LeavesList(moved) && base.TakesDrag(moved);
-    }
+    public override bool TakesDrag(Vector2 moved) => moved.X > MathF.Abs(moved.Y) && base.TakesDrag(moved);
 
     public void ForceRelease() => Stop(null);
 
@@ -72,7 +64,7 @@ public class ShopItemIcon : DragItem
 
         // It counts from the press on, because who has begun to the right may go on steeply.
         var way = CarryingFinger is { } finger ? finger.Position - finger.StartPosition : default;
-        if (distance >= trembling && !LeavesList(way))
+        if (distance >= trembling && way.X <= MathF.Abs(way.Y))
         {
             // The player meant to move the list.
             Stop(null);
@@ -91,6 +83,4 @@ public class ShopItemIcon : DragItem
         Object.LocalPosition = startLocalPos;
         OnIconDragRelease?.Invoke();
     }
-
-    private bool LeavesList(Vector2 way) => way.X * steepest > MathF.Abs(way.Y);
 }
