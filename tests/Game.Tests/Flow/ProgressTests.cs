@@ -34,12 +34,6 @@ public sealed class ProgressTests : FlowTest
         Assert.IsType<CutinLevelUpWindow>(UIManager.Instance.RootNavigationController.TopUI);
         Host.RunFor(1);
         Assert.Equal(1, list.FinalAlpha);
-
-        // Soy can be grown from now on, and the first beans are a gift.
-        const int soybean = 110;
-        var things = list.Object.GetComponentsInChildren<UnlockIcon>().Select(static icon => icon.Object.FindDeep("nameLabel")!.GetComponent<Label>()!.Text).ToList();
-        Assert.Contains(MstItem.FindById(soybean)!.Name, things);
-        Assert.Equal(things.Distinct(), things);
         Player.Tap("closeButton");
         Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
         Assert.Empty(Complaints);

@@ -13,9 +13,6 @@ public abstract class ProgressCutinWindow : CutinWindowBase
 
     private readonly List<(int MstItemId, int Amount)> rewards = [];
 
-    /// <summary>What the rise opens, by its picture.</summary>
-    private readonly Dictionary<string, UnlockIcon> opened = [];
-
     [Authored("The row of icons.")]
     protected Grid grid = null!;
 
@@ -28,15 +25,8 @@ public abstract class ProgressCutinWindow : CutinWindowBase
     /// <summary>The window has gone, and all that follows the rise has been shown.</summary>
     public Action? onFinish;
 
-    public void CreateUnlockIcon(string path, int amount, bool isNew)
-    {
-        var icon = UnlockFacilityPrefab.InstantiateTo<UnlockIcon>(grid.Object);
-        icon.Initialize(path, amount, isNew);
-        if (amount == 0)
-        {
-            opened.TryAdd(path, icon);
-        }
-    }
+    public void CreateUnlockIcon(string path, int amount, bool isNew) =>
+        UnlockFacilityPrefab.InstantiateTo<UnlockIcon>(grid.Object).Initialize(path, amount, isNew);
 
     public static void ObtainItem(int mstItemId, int amount)
     {
@@ -73,24 +63,14 @@ public abstract class ProgressCutinWindow : CutinWindowBase
         }
     }
 
-    /// <summary>
-    /// Shows and gives the rewards, behind everything that the rise opens. What it opens and gives, too, stands there only once.
-    /// </summary>
+    /// <summary>Shows and gives the rewards, behind everything that the rise opens.</summary>
     protected void ObtainRewards()
     {
         foreach (var (mstItemId, amount) in rewards)
         {
             var item = Game.User.Items.FindByMstID(mstItemId);
             var isMoney = mstItemId is MstItem.COIN_ID or MstItem.CRYSTAL_ID;
-            if (opened.TryGetValue(item.Mst!.ImagePath, out var icon))
-            {
-                icon.Initialize(item.Mst.ImagePath, amount, isNew: true);
-            }
-            else
-            {
-                CreateUnlockIcon(item.Mst.ImagePath, amount, !isMoney && item.IsUngained);
-            }
-
+            CreateUnlockIcon(item.Mst!.ImagePath, amount, !isMoney && item.IsUngained);
             ObtainItem(mstItemId, amount);
         }
 
