@@ -105,7 +105,7 @@ public sealed class TogetherTests
     public async Task ARoundThatIsHeldOnceMoreHasPrizesAgain()
     {
         await using var town = await Town.Open();
-        using var player = await town.Player((await RideSooner(town, TimeSpan.FromDays(6))).Device);
+        using var player = await town.Player((await RideSooner(town, TimeSpan.FromHours(6 * 24 + 1))).Device);
         await player.Post("/api/user/modernize");
         var letters = await Letters();
         Assert.NotEqual(0, letters);
@@ -311,6 +311,7 @@ public sealed class TogetherTests
             town.Pass(after);
             await player.SignIn();
             await player.Post("/api/user/modernize");
+            await player.Post("/api/business_trains/daily_initialize", ("user_id", First));
         }
 
         await town.Restart();

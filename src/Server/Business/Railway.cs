@@ -56,9 +56,10 @@ internal sealed class Railway
         }
 
         var round = call.World.Events.Round(BusinessPlan.Name, book.RoundId);
-        if (book.IsClosed && round.IsRunning(call.Now) && book.Train.CreatedAt < round.StartAt)
+        if (book.IsClosed && round.IsRunning(call.Now) && book.Fever.startAt < round.StartAt)
         {
-            // The calendar has changed and holds the round once more. What was won in it before has been paid.
+            // The calendar has changed and holds the round once more. What was won in it before has been paid. The train may be younger,
+            // because there is one on the day of the results as well.
             call.Home.Books.Business = null;
         }
 

@@ -134,6 +134,28 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Assert.InRange(depths.Max(), depths[0], depths[0] + UIManager.incrementDepth + 1);
     }
 
+    /// <summary>A window that opens with the server's answer comes while the lock has just gone.</summary>
+    [Fact]
+    public void TheLastOfManyThatOpenWithAnAnswerLiesWhereTheFirstDid()
+    {
+        var depths = new List<int>();
+        for (var i = 0; i < 100; i++)
+        {
+            var request = new Deferred<int>();
+            LateWindow? window = null;
+            request.WithLock().Done(_ => window = Screens.PresentUI<LateWindow>());
+            Host.RunFor(0.1);
+            request.Resolve(1);
+            Host.RunFor(0.7);
+            depths.Add(window!.MainPanel!.Depth);
+            window.Close();
+            Host.RunUntil(() => window.AlreadyDestroyed());
+            Host.RunFor(0.5);
+        }
+
+        Assert.InRange(depths.Max(), depths[0], depths[0] + UIManager.incrementDepth + 1);
+    }
+
     private bool IsNeeded
     {
         get

@@ -97,6 +97,9 @@ public sealed class Dusk : Component
         darkness = alpha > 0.001f ? alpha : 0;
         shade.Color = shade.Color with { A = Math.Max(darkness, ready) };
         panel.Object.SetActive(darkness > 0 || windows.Count > 0 || screenLock is not null);
+
+        // Otherwise each window of a long row would lie higher than the last, until there is no room above.
+        panel.Depth = Math.Min(panel.Depth, UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1);
         if (darkness == 0)
         {
             seenSince = FrameClock.Time;
@@ -104,8 +107,6 @@ public sealed class Dusk : Component
             return;
         }
 
-        // Otherwise each window of a long row would lie higher than the last, until there is no room above.
-        panel.Depth = Math.Min(panel.Depth, UIManager.NextUnusedPanelDepth(panel) - UIManager.incrementDepth + 1);
         if (FrameClock.Time > seenSince + longest)
         {
             Debug.LogWarning("It stayed dim without a window: " + string.Join(", ", holders));
