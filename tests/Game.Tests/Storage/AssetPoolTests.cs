@@ -5,11 +5,19 @@ namespace Marrowby.Tests;
 
 public sealed class AssetPoolTests : BundleTest
 {
+    /// <summary>Tests of other classes may have left something in the pool.</summary>
+    public AssetPoolTests() => EmptyPool();
+
     public override void Dispose()
+    {
+        EmptyPool();
+        base.Dispose();
+    }
+
+    private static void EmptyPool()
     {
         AssetPool.Cleanup();
         AssetPool.UnloadUntouchedAssets();
-        base.Dispose();
     }
 
     [Fact]

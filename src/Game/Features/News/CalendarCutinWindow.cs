@@ -32,10 +32,11 @@ public class CalendarCutinWindow : WindowUI
     public void Initialize(OprLoginBonusReward reward)
     {
         this.reward = reward;
-        LoginBonusResultWindow.Dress(ribbonSprite, dayLabel, isNormal: reward.oprLoginBonusId == Game.Opr.NormalLoginBonus.id);
+        var isOfMonth = reward.oprLoginBonusId == Game.Opr.NormalLoginBonus.id;
+        LoginBonusResultWindow.Dress(ribbonSprite, dayLabel, isOfMonth);
         namelabel.Text = LoginGift.NameOf(reward);
         LoginGift.ShowGender(genderIcon, reward);
-        dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), reward.day);
+        dayLabel.Text = string.Format(Localization.Get(isOfMonth ? "CalendarLoginBonus.Cutin" : "LoginBonusView.Day"), reward.day);
         amountLabel.Text = reward.amount < 2 ? "" : reward.amount.ToString("#,0", CultureInfo.InvariantCulture);
         new SpriteLoader(itemIcon, SpriteLoader.LoadingType.None).Load(LoginGift.ImagePathOf(reward))
             .Done(_ => SoundManager.Instance.PlaySoundImmediate(cutinSe));

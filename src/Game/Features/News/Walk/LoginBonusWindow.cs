@@ -50,7 +50,7 @@ public class LoginBonusResultWindow : WindowUI
     {
         rewardItem.Initialize(rwd, isActive: true);
         namelabel.Text = rewardItem.ItemName;
-        dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), rwd.DayNumber);
+        dayLabel.Text = string.Format(Localization.Get("LoginBonusView.Day"), rwd.DayNumber);
         Dress(ribbonSprite, dayLabel, isNormal: bonusType == LoginBonusType.NormalLoginBonus);
     }
 

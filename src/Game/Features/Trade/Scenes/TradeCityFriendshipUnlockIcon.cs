@@ -53,6 +53,9 @@ public class TradeCityFriendshipUnlockIcon : UnlockIcon
         AmountLabel.Text = TradeDecorator.Text(activation.IsCityEnhance ? "Friendship.UnlockIcon.Enhance" : "Friendship.UnlockIcon.Normal", amount);
     }
 
+    /// <summary>Patterns come from the city itself.</summary>
+    protected override string NameOfOpened(string path) => NameFor(path);
+
     protected override string NameFor(string path) =>
         activation.IsOceanRoute ? activation.MstOceanRoute!.ToMstCity.Name
         : activation.IsCityEnhance ? TradeDecorator.Text("Friendship.UnlockIcon.Name.Enhance")

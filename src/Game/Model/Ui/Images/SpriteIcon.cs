@@ -16,6 +16,9 @@ public class SpriteIcon : Component
 
     public SpriteLoader Loader => loader ??= new SpriteLoader(Sprite);
 
+    /// <summary>The picture has been loaded and can be drawn. To be asked in each frame until then.</summary>
+    public bool IsReady => Sprite.Sprite?.KeepReady() == true;
+
     public void Load(string imagePath) => Loader.Load(imagePath);
 
     public void ToneDown() => Sprite.Color = dull;

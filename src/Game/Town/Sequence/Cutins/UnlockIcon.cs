@@ -36,7 +36,7 @@ public class UnlockIcon : Component
         CreateUnlockIcon(iconPath);
         if (nameLabel.IsAlive())
         {
-            nameLabel.Text = amount == 0 ? NameFor(iconPath) : NameOfCounted(iconPath);
+            nameLabel.Text = amount == 0 ? NameOfOpened(iconPath) : NameOfCounted(iconPath);
         }
 
         // The cabin where clothes hang is for both sexes.
@@ -56,6 +56,11 @@ public class UnlockIcon : Component
     }
 
     public void CreateUnlockIcon(string path) => new SpriteLoader(icon).Load(path);
+
+    /// <summary>Clothes aren't given with a rank: the ship at the harbour sells their pattern from then on.</summary>
+    protected virtual string NameOfOpened(string path) => Game.Mst.Costumes.Find(costume => costume.ThumbnailPath(null) == path) is { } clothes
+        ? string.Format(Localization.Get("UnlockIcon.AtHarbor"), clothes.Name)
+        : NameFor(path);
 
     /// <summary>
     /// Beside a building the number isn't a gift: so many more have room in it, or so many more can be bought in the shop.

@@ -145,7 +145,7 @@ public partial class FriendListView
     private void SetupPager()
     {
         var (page, total) = (tabPages[(int)currentTabType], tabTotalPages[(int)currentTabType]);
-        pager.Object.SetActive(true);
+        pager.Object.SetActive(total > 1); // The list gets its place.
         pager.Initialize(total == 0 ? 1 : page, total == 0 ? 1 : total);
         pager.onPrevPage = pager.onNextPage = OnChangePage;
     }

@@ -36,6 +36,8 @@ public class TradeVoyageEventResultView : NavigationUI
     private TradeShipModel tradeShip = null!;
     private IDisposable? bgmObserver;
 
+    protected override bool IsFilled => base.IsFilled && textureLoader.IsReady;
+
     public void Initialize(TradeShipVoyageEventModel voyageEvent)
     {
         (this.voyageEvent, tradeShip) = (voyageEvent, Game.User.TradeShip);

@@ -69,6 +69,8 @@ public partial class TradeVoyageEventView : NavigationUI
     /// </summary>
     private Observable<Unit> CaptainDecides => Observable.EveryUpdate().Where(_ => voyageEvent.IsWaiting).Take(1);
 
+    protected override bool IsFilled => base.IsFilled && eventTexture.IsReady;
+
     /// <summary>The words on the button for a choice. Throws for events that offer none.</summary>
     public static string ChoiceText(TradeShipVoyageEventModel voyageEvent, bool isPositive) =>
         TradeDecorator.Text((isPositive ? "Selected.Positive" : "Selected.Negative") + KindOf(voyageEvent));
@@ -88,6 +90,9 @@ public partial class TradeVoyageEventView : NavigationUI
         happeningRendition.AvatarView.ShowCaptain(
             voyageEvent.IsPirate ? PiratePose() : voyageEvent.IsFairWind ? AnimationRequest.Idle() : AnimationRequest.Avatar.Hate("Happening"));
         eventTexture.Load(voyageEvent.EventImagePath);
+
+        // The end may have another picture, and takes this place at once.
+        new SpriteLoader().AddTo(this).Load(voyageEvent.IsFairWind ? voyageEvent.EventFailImagePath : TradeShipVoyageEventModel.ResultImagePath);
         if (voyageEvent.IsWaiting)
         {
             ShowHappeningMessage(voyageEvent.IsPositiveSelected, voyageEvent.IsUserSelected);

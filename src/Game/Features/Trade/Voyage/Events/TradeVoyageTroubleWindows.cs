@@ -13,6 +13,8 @@ public abstract class TradeVoyageTroubleWindow : WindowUI
 
     private TradeShipVoyageEventModel lastEvent = null!;
 
+    protected override bool IsFilled => base.IsFilled && eventTexture.IsReady;
+
     /// <summary>Throws with that text when no such event has begun.</summary>
     protected void Report(AvatarModel? captain, AnimationRequest pose, VoyageEventCategory category, string missing)
     {
