@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -141,6 +142,42 @@ public sealed class ShipScreenTests : SeaTest
         Player.WaitUntil(() => Ship.CurrentFuel == 40, "The fuel");
         Assert.Equal((820, crystals - 2, 0), (Ship.CurrentMoney, Game.User.Crystal, Ship.ProductContainers.Count));
         ServerAgrees();
+    }
+
+    /// <summary>Three are on board, and the order asks for two.</summary>
+    [Fact]
+    public void GoodsOfAnOrderBearItsFlagAndDoNotGoOverboardUnasked()
+    {
+        const int ore = 602;
+        EnterSeas(city: Hilminer, cargo: [ore, ore, ore], change: static ship => ship["order"] = JsonNode.Parse($$"""
+            {
+              "endAt": "2025-01-01T23:00:00+00:00",
+              "mstCityOrder": { "id": 211, "mstCityOrderSheetId": 21, "destinationMstCityId": 5, "requests": [{ "category": "Item", "productId": {{ore}}, "amount": 2 }] }
+            }
+            """));
+        OpenTrade();
+        Player.Tap("myShipButton");
+        Player.Tap("containerTab");
+        Assert.Equal(2, Flags());
+        Look("hold-entrusted");
+        Throw();
+        Player.WaitUntil(static () => Ship.ProductContainers.Count == 2, "The spare one's end");
+        Assert.Equal(2, Flags());
+        Throw();
+        Player.WaitFor(TradeDecorator.Text("CityOrder.GoodsLeave"));
+        Look("hold-entrusted-question");
+        Player.Tap("okButton");
+        Player.WaitUntil(static () => Ship.ProductContainers.Count == 1, "The end of one that the order needs");
+        Assert.Equal(1, Flags());
+
+        int Flags() => Shown<TradeShipContainerView>().GetComponentsInChildren<TradeShipProductContainerWidget>().Count(static box => box.Object.FindDeep("destinationIcon")!.IsActive);
+
+        void Throw()
+        {
+            TapCargo(0);
+            Player.Tap("discardButton");
+            TapIn<TradeProductContainerConfirmWindow>("okButton");
+        }
     }
 
     [Fact]

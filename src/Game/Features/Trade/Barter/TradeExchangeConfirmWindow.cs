@@ -57,7 +57,7 @@ public class TradeExchangeConfirmWindow : CrystalRequestConfirmWindow
         product.Initialize(city, goods, false, null);
         containers.ForEach(cargo => containerPrefab.InstantiateTo<TradeExhangeContainerElement>(containerRoot.Object).Initialize(cargo, city, false, null));
         containerRoot.Reposition();
-        ReConfirmMessage = TradeProductContainerConfirmWindow.LockQuestion(containers);
+        ReConfirmMessage = TradeProductContainerConfirmWindow.SecondQuestion(containers);
         crystalRequest.OnChargeObservable.Subscribe(_ => tradeValueDetailView.UpdateCrystalLabelColor()).AddTo(this);
     }
 }

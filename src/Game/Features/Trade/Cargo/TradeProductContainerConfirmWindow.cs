@@ -17,17 +17,22 @@ public class TradeProductContainerConfirmWindow : CrystalRequestConfirmWindow
     public static TradeProductContainerConfirmWindow GenerateYesNo(string message, List<TradeShipProductContainerModel> containers) =>
         GenerateYesNo<TradeProductContainerConfirmWindow>(message).Initialize(containers);
 
-    /// <summary>Asks a second time when one of them is locked.</summary>
+    /// <summary>Asks a second time when one of them is locked, or the order needs it.</summary>
     public static TradeProductContainerConfirmWindow GenerateYesNoWithLockedConfirmIfNeed(string message, List<TradeShipProductContainerModel> containers)
     {
         var window = GenerateYesNo(message, containers);
-        window.ReConfirmMessage = LockQuestion(containers);
+        window.ReConfirmMessage = SecondQuestion(containers);
         return window;
     }
 
-    /// <summary>What is asked before locked containers are given up; null when there are none.</summary>
-    public static string? LockQuestion(List<TradeShipProductContainerModel> containers) =>
-        containers.Exists(static cargo => cargo.Locked) ? TradeDecorator.Text("LockProduct.Confirm") : null;
+    /// <summary>What is asked before containers are given up that are locked or that the order needs; null when there are none.</summary>
+    public static string? SecondQuestion(List<TradeShipProductContainerModel> containers)
+    {
+        var ofLocked = containers.Exists(static cargo => cargo.Locked) ? TradeDecorator.Text("LockProduct.Confirm") : null;
+        return Game.User.TradeShip.IsOrderInNeedOf(containers)
+            ? $"{TradeDecorator.Text("CityOrder.GoodsLeave")}\n{ofLocked ?? TradeDecorator.Text("CityOrder.GoodsLeave.Confirm")}"
+            : ofLocked;
+    }
 
     public TradeProductContainerConfirmWindow Initialize(List<TradeShipProductContainerModel> containers)
     {

@@ -66,6 +66,8 @@ public class CityProductEnhanceConfirmWindow : CrystalRequestConfirmWindow
     public void Initialize(MstEnhanceProduct selectedMaterial, ToolSelection toolSelection, int friendShipBonus, int amount, CrystalRequest crystalRequest)
     {
         var total = ShipRules.EnhanceChance(toolSelection.Percentage, friendShipBonus);
+        var (ship, tool) = (Game.User.TradeShip, toolSelection.tool?.UseMstItem);
+        ReConfirmMessage = TradeProductContainerConfirmWindow.SecondQuestion([.. ship.ContainersOf(selectedMaterial.BaseMstItem, amount), .. ship.ContainersOf(tool, amount)]);
         CrystalRequest = crystalRequest;
         UpdateView(Text("Confirm") + (total < 100 ? Text("Confirm.LostItem") : ""), Text("Button.Title"), Localization.Get("Common.ConfirmWindow.Default.Cancel"));
         materialElement.Initialize(selectedMaterial.BaseMstItem!, false);

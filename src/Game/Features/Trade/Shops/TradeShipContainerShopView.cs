@@ -64,7 +64,7 @@ public class TradeShipContainerShopView : NavigationUI
 
         var total = Total;
         var question = ConfirmWindow.GenerateOKCancel(TradeDecorator.Text("City.ContainerShop.Confirmation", total));
-        question.ReConfirmMessage = TradeProductContainerConfirmWindow.LockQuestion(checkContainers.Selecteds);
+        question.ReConfirmMessage = TradeProductContainerConfirmWindow.SecondQuestion(checkContainers.Selecteds);
         question.onOK = _ => TradeManager.ShipContainerController
             .Sell(checkContainers.Selecteds, total).AddTo(this)
             .Conflict(message => TradeConfirm.LeaveAfter(message, this))

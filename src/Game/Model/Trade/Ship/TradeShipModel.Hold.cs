@@ -12,6 +12,9 @@ public partial class TradeShipModel
         ? productContainers.FindAll(cargo => !lost.Contains(cargo.Id))
         : productContainers;
 
+    /// <summary>What the order on board needs: of each of its goods, as many as it asks for.</summary>
+    public List<TradeShipProductContainerModel> EntrustedContainers => EntrustedOf(ProductContainers);
+
     public List<TradeShipContainerModel> Containers => [.. AvatarContainers, .. ProductContainers];
 
     public int ContainerCapacity => status.ContainerCapacity;
@@ -46,8 +49,23 @@ public partial class TradeShipModel
 
     public List<TradeShipProductContainerModel> GetLostContainers(List<int> ids) => productContainers.FindAll(cargo => ids.Contains(cargo.Id));
 
+    /// <summary>The order would lack some of its goods if these containers left the ship.</summary>
+    public bool IsOrderInNeedOf(List<TradeShipProductContainerModel> leaving) =>
+        EntrustedOf(ProductContainers.FindAll(cargo => !leaving.Exists(one => one.Id == cargo.Id))).Count < EntrustedContainers.Count;
+
+    /// <summary>The containers that go when so much of an item is used up.</summary>
+    public IEnumerable<TradeShipProductContainerModel> ContainersOf(MstItem? item, int amount) =>
+        FirstOf(ProductContainers, cargo => cargo.IsItem && cargo.MstItem == item, amount);
+
     public int CountInContainer(MstItem? item) => ProductContainers.Count(cargo => cargo.IsItem && cargo.MstItem == item);
 
     /// <summary>Some of an item is on board.</summary>
     public bool Carries(int mstItemId) => CountInContainer(MstItem.FindById(mstItemId)) > 0;
+
+    /// <summary>As the server takes them: locked ones last.</summary>
+    private static IEnumerable<TradeShipProductContainerModel> FirstOf(List<TradeShipProductContainerModel> cargo, Func<TradeShipProductContainerModel, bool> goods, int amount) =>
+        cargo.Where(goods).OrderBy(static one => one.Locked).Take(amount);
+
+    private List<TradeShipProductContainerModel> EntrustedOf(List<TradeShipProductContainerModel> cargo) =>
+        [.. (CityOrder.CurrentValue?.MstCityOrder.Requests ?? []).SelectMany(request => FirstOf(cargo, one => MstCityOrderRequest.IsSameProduct(request, one), request.Amount))];
 }

@@ -23,7 +23,8 @@ public class TradeShipVoyageAction(UserModel user)
     public Promise<Unit> ChargeFuel(int voyageEventId, int coalAmount, int refinedCoalAmount, int crystalAmount)
     {
         var setting = Game.Mst.TradeSetting;
-        List<int> burnt = [.. ContainersOf(setting.CoalItem, coalAmount), .. ContainersOf(setting.RefinedCoalItem, refinedCoalAmount)];
+        var coal = tradeShip.ContainersOf(setting.CoalItem, coalAmount).Concat(tradeShip.ContainersOf(setting.RefinedCoalItem, refinedCoalAmount));
+        var burnt = coal.Select(static cargo => cargo.Id).ToList();
         return Store(TradeShipVoyageApi.ChargeFuel(voyageEventId, burnt, crystalAmount)).Done(_ =>
             tradeShip.UpdateProductContainers([.. tradeShip.ProductContainers.Where(cargo => !burnt.Contains(cargo.Id)).Select(static cargo => cargo.Data)]));
     }
@@ -67,10 +68,4 @@ public class TradeShipVoyageAction(UserModel user)
         TradeShipVoyageApi.BattleHistories(voyageEventId).Select(static lines => lines.ConvertAll(static line => new TradeShipVoyageBattleHistoryModel(line)));
 
     private Promise<Unit> Store(Promise<Data.TradeShipVoyage> request) => request.Done(tradeShip.UpdateVoyage).AsUnit();
-
-    private IEnumerable<int> ContainersOf(MstItem? item, int amount) => tradeShip.ProductContainers
-        .Where(cargo => cargo.IsItem && cargo.MstItem == item)
-        .OrderBy(static cargo => cargo.Locked)
-        .Take(amount)
-        .Select(static cargo => cargo.Id);
 }

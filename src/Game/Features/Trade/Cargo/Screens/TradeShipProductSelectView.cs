@@ -40,6 +40,8 @@ public class TradeShipProductSelectView : NavigationUI
 
     private List<Staged> Plan => stagingContainerListView.SelectProductContainers;
 
+    private List<Staged> Removed => stagingContainerListView.OriginalContainers.FindAll(cargo => !Plan.Contains(cargo));
+
     /// <param name="closeView">The cargo has been changed.</param>
     public void Initialize(Action? closeView)
     {
@@ -92,6 +94,18 @@ public class TradeShipProductSelectView : NavigationUI
 
     public void OnUpdateContainer()
     {
+        if (TradeProductContainerConfirmWindow.SecondQuestion([.. Removed]) is { } question)
+        {
+            ConfirmWindow.GenerateYesNo(question).onOK = _ => PayAndUpdate();
+        }
+        else
+        {
+            PayAndUpdate();
+        }
+    }
+
+    private void PayAndUpdate()
+    {
         if (RequiredMoney < 1)
         {
             UpdateContainer();
@@ -129,8 +143,7 @@ public class TradeShipProductSelectView : NavigationUI
     private void UpdateContainer()
     {
         var price = RequiredMoney;
-        var removed = stagingContainerListView.OriginalContainers.FindAll(cargo => !Plan.Contains(cargo));
-        TradeManager.ShipContainerController.EditProductContainers(Plan.FindAll(static cargo => cargo.IsNew), removed)
+        TradeManager.ShipContainerController.EditProductContainers(Plan.FindAll(static cargo => cargo.IsNew), Removed)
             .Conflict(message => TradeConfirm.LeaveAfter(message, this))
             .Done(_ =>
             {
