@@ -136,6 +136,27 @@ public sealed class VoyageTests : SeaTest
         ServerAgrees();
     }
 
+    /// <summary>Who taps the chart while a storm comes up has not answered it.</summary>
+    [Fact]
+    public void NothingIsChosenBeforeItCanBeSeen()
+    {
+        EnterSeas(Storm, cargo: [Wheat]);
+        SetSail(Hilminer);
+        OpenTrade();
+        Host.Skip(Voyage.NextEvent!.StartAt - GameTime.Now);
+        Player.WaitUntil(static () => Scenes.FindFirst<TradeVoyageEventView>() is not null, "The storm");
+        var answer = Scenes.FindFirst<TradeVoyageEventView>()!.Object.FindDeep("selectButtons")!.GetComponentInChildren<Button>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            Player.TapAt(Driver.PointOf(answer.Object));
+        }
+
+        Host.RunFor(3);
+        Assert.False(Voyage.CurrentEvent!.IsUserSelected);
+        Player.Tap(answer.Object);
+        Player.WaitUntil(static () => Voyage.CurrentEvent!.IsUserSelected, "The answer");
+    }
+
     [Fact]
     public void TheCaptainsChoiceIsToldInTheWordsOfItsButton()
     {

@@ -110,6 +110,11 @@ public class WindowUI : HalftoneBaseUI
         lockButtons.AddRange(ui.LockButtonsList);
         AddChild(ui, true);
         localNavigation!.PushUI(ui, false);
+        if (IsAnimating)
+        {
+            // It opened empty, and its lock has to cover what has come into it.
+            LockUI();
+        }
     }
 
     protected override void OnCreated()

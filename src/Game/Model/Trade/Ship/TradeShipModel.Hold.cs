@@ -49,8 +49,8 @@ public partial class TradeShipModel
 
     public List<TradeShipProductContainerModel> GetLostContainers(List<int> ids) => productContainers.FindAll(cargo => ids.Contains(cargo.Id));
 
-    /// <summary>The order would lack some of its goods if these containers left the ship.</summary>
-    public bool IsOrderInNeedOf(List<TradeShipProductContainerModel> leaving) =>
+    /// <summary>The order would lack some of its goods if these containers left the ship. At home they only go ashore, and can be loaded again.</summary>
+    public bool IsOrderInNeedOf(List<TradeShipProductContainerModel> leaving) => !IsHome &&
         EntrustedOf(ProductContainers.FindAll(cargo => !leaving.Exists(one => one.Id == cargo.Id))).Count < EntrustedContainers.Count;
 
     /// <summary>The containers that go when so much of an item is used up.</summary>

@@ -94,18 +94,6 @@ public class TradeShipProductSelectView : NavigationUI
 
     public void OnUpdateContainer()
     {
-        if (TradeProductContainerConfirmWindow.SecondQuestion([.. Removed]) is { } question)
-        {
-            ConfirmWindow.GenerateYesNo(question).onOK = _ => PayAndUpdate();
-        }
-        else
-        {
-            PayAndUpdate();
-        }
-    }
-
-    private void PayAndUpdate()
-    {
         if (RequiredMoney < 1)
         {
             UpdateContainer();
