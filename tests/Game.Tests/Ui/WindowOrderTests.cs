@@ -115,6 +115,33 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Assert.Equal(1, Leftovers.LightOn(next!.MainPanel!.Depth));
     }
 
+    /// <summary>However late the answer comes, the window that asked never gets much lighter or darker from one frame to the next.</summary>
+    [Fact]
+    public void ALateAnswerLeavesNoFlash()
+    {
+        var window = Present();
+        Host.RunFor(1);
+        for (var frames = 10; frames < 50; frames++)
+        {
+            var (request, light) = (new Deferred<int>(), 1f);
+            request.WithLock(UIManager.LockType.Normal);
+            for (var frame = 0; frame < 90; frame++)
+            {
+                if (frame == frames)
+                {
+                    request.Resolve(1);
+                }
+
+                Host.Step();
+                var now = Leftovers.LightOn(window.MainPanel!.Depth);
+                Assert.InRange(now, light - 0.1f, light + 0.1f);
+                light = now;
+            }
+
+            Assert.Equal(1, light);
+        }
+    }
+
     [Fact]
     public void TheLastOfALongRowLiesWhereTheFirstDid()
     {
