@@ -35,6 +35,9 @@ public class Indicator : BaseUI
     private bool IsTargetBehind => type == Type.UI && target!.GetComponentInParent<WindowUI>() is { Navigation: { } windows } window
         && windows == UIManager.Instance.RootNavigationController && windows.TopUI != window;
 
+    /// <summary>The player has tapped it, and the server still answers.</summary>
+    private bool IsWaitedFor => type == Type.UI && UIManager.Instance.IsLocked;
+
     /// <summary>Leaves its stack with what it points at.</summary>
     public bool popOnDestroy { get; set; }
 
@@ -100,7 +103,7 @@ public class Indicator : BaseUI
 
         Object.Position = type == Type.UI ? target.Position : FieldPoints.ToInterface(target.Position + fieldObjectOffset);
         Object.LocalPosition += localOffset;
-        var isShown = !IsTooEarly && !IsTargetAway && !IsTargetBehind;
+        var isShown = !IsTooEarly && !IsTargetAway && !IsTargetBehind && !IsWaitedFor;
         up.SetActive(direction == Direction.Up && isShown);
         down.SetActive(direction == Direction.Down && isShown);
         PutWord(direction == Direction.Up ? upLabel : downLabel);
