@@ -156,7 +156,7 @@ public partial class BaseUI : Component
     public bool IsSeen => MainPanel is not { HasAppeared: false } && IsFilled;
 
     /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
-    protected virtual bool IsFilled => localNavigation?.TopUI?.MainPanel is not { HasAppeared: false };
+    protected virtual bool IsFilled => localNavigation?.TopUI.Alive() is not { IsSeen: false };
 
     /// <summary>Begins to move only when its pictures are there.</summary>
     protected virtual bool WaitsForPictures => true;

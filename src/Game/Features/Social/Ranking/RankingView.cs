@@ -42,6 +42,9 @@ public class RankingView : BaseUI
     private RankingModel.Category categoryState = RankingModel.Category.Popularity;
     private int currentPage = 1;
 
+    /// <summary>It opens with its first page.</summary>
+    protected override bool IsFilled => base.IsFilled && loadingIcon is null;
+
     private RankingBundle Bundle => rankingData[genreState];
 
     /// <summary>Friends are counted at each load. With one made since, the player's own place may lie behind that number.</summary>
@@ -145,6 +148,7 @@ public class RankingView : BaseUI
     private void ShowFirstPage()
     {
         currentPage = 1;
+        UpdateButtons();
         if (Bundle.ExistOwnersRankingIndex(categoryState))
         {
             UpdateView(false);

@@ -14,7 +14,7 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
     private static readonly WaitForSeconds lookAtShip = new(0.8f);
 
     /// <summary>Two numbers set out side by side, so that both can be read.</summary>
-    private static readonly Vector3 aside = new(0.1f, 0, 0);
+    private static readonly Vector3 aside = new(0.16f, 0, 0);
 
     private TradeShipVoyageRewardModel Reward => tradeShip.Voyage.Reward!;
 

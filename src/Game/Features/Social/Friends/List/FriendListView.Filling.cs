@@ -45,6 +45,9 @@ public partial class FriendListView
 
     private LoadingIcon? loadingIcon;
 
+    /// <summary>It opens with its first list.</summary>
+    protected override bool IsFilled => base.IsFilled && loadingIcon is null;
+
     /// <summary>There is something to see or to leaf through.</summary>
     private bool IsDataExists(int count) =>
         count > 0 || tabTotalPages[(int)currentTabType] > 1 || tabPages[(int)currentTabType] > 1;

@@ -25,6 +25,8 @@ public abstract class TradeVoyageDiaryBaseView : NavigationUI
 
     protected TradeVoyageDiaryBaseView() => disableBackButton = false;
 
+    protected override bool IsFilled => base.IsFilled && pictureLoader.IsReady;
+
     protected static TradeShipVoyageModel Voyage => Game.User.TradeShip.Voyage;
 
     protected void Write(string text, string picturePath, AnimationRequest pose, bool isCaptainsChoice)

@@ -7,9 +7,6 @@ public class TradeVoyageHappeningWindow : WindowUI
 {
     private TradeVoyageEventView? eventView;
 
-    /// <summary>It opens with the picture of what happens.</summary>
-    protected override bool IsFilled => base.IsFilled && eventView is { } happening && (happening.AlreadyDestroyed() || happening.IsSeen);
-
     private bool IsClosable => eventView.Alive()?.IsClosable() != false;
 
     /// <summary>For what is happening now.</summary>
