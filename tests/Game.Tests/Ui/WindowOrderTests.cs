@@ -121,9 +121,9 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
     {
         var window = Present();
         Host.RunFor(1);
-        for (var frames = 10; frames < 50; frames++)
+        for (var frames = 1; frames < 50; frames++)
         {
-            var (request, light) = (new Deferred<int>(), 1f);
+            var (request, light, darkest) = (new Deferred<int>(), 1f, 1f);
             request.WithLock(UIManager.LockType.Normal);
             for (var frame = 0; frame < 90; frame++)
             {
@@ -136,9 +136,11 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
                 var now = Leftovers.LightOn(window.MainPanel!.Depth);
                 Assert.InRange(now, light - 0.1f, light + 0.1f);
                 light = now;
+                darkest = Math.Min(darkest, now);
             }
 
             Assert.Equal(1, light);
+            Assert.True(frames > 14 || darkest == 1, $"An answer after {frames} frames darkens the window to {darkest}");
         }
     }
 
