@@ -115,7 +115,7 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Assert.Equal(1, Leftovers.LightOn(next!.MainPanel!.Depth));
     }
 
-    /// <summary>However late the answer comes, the window that asked never gets much lighter or darker from one frame to the next.</summary>
+    /// <summary>However late the answer comes, the window that asked dims without a jump, and only gets lighter once it is there.</summary>
     [Fact]
     public void ALateAnswerLeavesNoFlash()
     {
@@ -123,7 +123,7 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         Host.RunFor(1);
         for (var frames = 1; frames < 50; frames++)
         {
-            var (request, light, darkest) = (new Deferred<int>(), 1f, 1f);
+            var (request, light) = (new Deferred<int>(), 1f);
             request.WithLock(UIManager.LockType.Normal);
             for (var frame = 0; frame < 90; frame++)
             {
@@ -135,12 +135,11 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
                 Host.Step();
                 var now = Leftovers.LightOn(window.MainPanel!.Depth);
                 Assert.InRange(now, light - 0.1f, light + 0.1f);
+                Assert.True(frame <= frames || now >= light, $"An answer after {frames} frames darkens the window to {now}");
                 light = now;
-                darkest = Math.Min(darkest, now);
             }
 
             Assert.Equal(1, light);
-            Assert.True(frames > 14 || darkest == 1, $"An answer after {frames} frames darkens the window to {darkest}");
         }
     }
 

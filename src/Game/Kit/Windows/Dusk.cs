@@ -45,6 +45,9 @@ public sealed class Dusk : Component
     /// <summary>The share of light that comes through to what lies below.</summary>
     private float light = 1;
 
+    /// <summary>The light that the dusk keeps: that of a backdrop, or of a lock that had hardly dimmed.</summary>
+    private float wasDim = dim;
+
     /// <summary>How much of it the dusk itself takes.</summary>
     private float darkness;
 
@@ -86,7 +89,7 @@ public sealed class Dusk : Component
 
         var (others, isNeeded, change) = (LightAt(panel.Depth), FrameClock.Count < neededUntil, dawn * FrameClock.Delta);
         light = Math.Min(others, !isNeeded ? light + change
-            : darkness > 0 ? Math.Min(light, Math.Max(dim, light - change)) // Needed again on its way out, it comes back.
+            : darkness > 0 ? Math.Min(light, Math.Max(wasDim, light - change)) // Needed again on its way out, it comes back.
             : light);
         Shade(1 - (light / others));
         touches.Enabled = isNeeded && darkness > 0;
@@ -133,9 +136,11 @@ public sealed class Dusk : Component
             }
 
             light = LightAt(panel.Depth);
+            wasDim = Math.Max(dim, light);
             return;
         }
 
+        wasDim = dim;
         Panel? best = null;
         foreach (var window in windows)
         {
