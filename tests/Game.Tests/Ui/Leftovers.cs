@@ -47,7 +47,8 @@ internal static class Leftovers
                 && (node.GetComponentInParent<Halftone>() ?? node.GetComponentInParent<Dusk>() ?? (object?)node.GetComponentInParent<ScreenLock>()) is not null
                 && node.GetComponentInParent<Panel>() is { } panel && panel.Depth > depth && picture.Color.A * panel.FinalAlpha is > 0.01f and var shade)
             {
-                yield return shade;
+                // The colour of backdrops and dusk lies there twice.
+                yield return node.Name == "cover" ? 1 - MathF.Sqrt(1 - shade) : shade;
             }
         }
     }

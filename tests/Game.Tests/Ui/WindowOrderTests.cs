@@ -105,14 +105,44 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         LateWindow? next = null;
         request.WithLock(UIManager.LockType.Normal).Done(_ => next = Present());
         Host.RunFor(1);
+        var light = Leftovers.LightOn(window.MainPanel!.Depth);
         request.Resolve(1);
         for (var frame = 0; frame < 50; frame++)
         {
             Host.Step();
-            Assert.InRange(Leftovers.LightOn(window.MainPanel!.Depth), 0, dim);
+            Assert.InRange(Leftovers.LightOn(window.MainPanel!.Depth), 0, light + 0.001f);
         }
 
+        Assert.InRange(Leftovers.LightOn(window.MainPanel!.Depth), 0, dim);
         Assert.Equal(1, Leftovers.LightOn(next!.MainPanel!.Depth));
+    }
+
+    /// <summary>The lock dims less than the question did, and comes over what is still dim.</summary>
+    [Fact]
+    public void TheTownStaysDimFromAQuestionToItsLateResult()
+    {
+        for (var frames = 1; frames < 60; frames += 4)
+        {
+            var request = new Deferred<int>();
+            LateWindow? result = null;
+            var question = ConfirmWindow.GenerateYesNo("?");
+            question.onOK = _ => request.WithLock(UIManager.LockType.Normal).Done(_ => result = Present());
+            Host.RunFor(1);
+            question.OnOKButtonClicked();
+            for (var frame = 0; frame < 120; frame++)
+            {
+                if (frame == frames)
+                {
+                    request.Resolve(1);
+                }
+
+                Host.Step();
+                Assert.InRange(Leftovers.Light, 0, dim);
+            }
+
+            result!.Close();
+            Host.RunFor(1);
+        }
     }
 
     /// <summary>However late the answer comes, the window that asked dims without a jump, and only gets lighter once it is there.</summary>

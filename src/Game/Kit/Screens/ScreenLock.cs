@@ -13,8 +13,8 @@ public class ScreenLock : BaseUI
 
     private bool forefront = true;
 
-    /// <summary>The share of light that comes through now.</summary>
-    internal float Light => cover.IsAlive() && MainPanel is { HasAppeared: true } panel ? 1 - (cover.Color.A * panel.FinalAlpha) : 1;
+    /// <summary>The share of light that comes through now, as backdrops count it: their colour lies there twice, and the lock's once.</summary>
+    internal float Light => cover.IsAlive() && MainPanel is { HasAppeared: true } panel ? MathF.Sqrt(1 - (cover.Color.A * panel.FinalAlpha)) : 1;
 
     /// <summary>Called when the player taps in spite of the lock.</summary>
     public Action? onTap { get; set; }

@@ -54,9 +54,6 @@ public class Halftone : BaseUI
     /// <summary>The share of light that comes through now.</summary>
     internal float Light => Object.IsActive && MainPanel is { HasAppeared: true } panel ? 1 - (sprite.Color.A * panel.FinalAlpha) : 1;
 
-    /// <summary>One colour needs no picture, and it is late already.</summary>
-    protected override bool WaitsForPictures => false;
-
     public void OnClick()
     {
         if (Enabled)
