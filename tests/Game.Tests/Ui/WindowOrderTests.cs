@@ -145,6 +145,38 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         }
     }
 
+    /// <summary>However late the answer comes, the window that asked goes with it, and another one takes its place.</summary>
+    [Fact]
+    public void TheTownStaysDimWhenALateAnswerReplacesTheWindow()
+    {
+        for (var frames = 1; frames < 60; frames++)
+        {
+            var window = Present();
+            Host.RunFor(1);
+            var request = new Deferred<int>();
+            LateWindow? next = null;
+            request.WithLock(UIManager.LockType.Normal).Done(_ =>
+            {
+                window.Close();
+                next = Present();
+            });
+            for (var frame = 0; frame < 120; frame++)
+            {
+                if (frame == frames)
+                {
+                    request.Resolve(1);
+                }
+
+                // Over a lock that has just begun to dim, the dusk takes some frames, too.
+                Host.Step();
+                Assert.InRange(Leftovers.Light, 0, dim + 0.05f);
+            }
+
+            next!.Close();
+            Host.RunFor(1);
+        }
+    }
+
     /// <summary>However late the answer comes, the window that asked dims without a jump, and only gets lighter once it is there.</summary>
     [Fact]
     public void ALateAnswerLeavesNoFlash()

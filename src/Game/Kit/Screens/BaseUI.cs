@@ -158,9 +158,6 @@ public partial class BaseUI : Component
     /// <summary>What the screen opens with is there: its first page, and what a window asks the server for.</summary>
     protected virtual bool IsFilled => localNavigation?.TopUI.Alive() is not { IsSeen: false };
 
-    /// <summary>Begins to move only when its pictures are there.</summary>
-    protected virtual bool WaitsForPictures => true;
-
     public bool AlreadyDestroyed() => IsDestroyed || Object.IsDestroyed;
 
     /// <summary>The room that the screen takes, in the space of its object.</summary>
@@ -393,7 +390,7 @@ public partial class BaseUI : Component
         }
 
         machine.SetTrigger(trigger);
-        if (Object.IsActive && WaitsForPictures)
+        if (Object.IsActive)
         {
             waiting = way is Stage.Coming ? StartRoutine(ComeWithPictures(machine)) : isReplaceable ? StartRoutine(StayForNext(machine)) : null;
         }

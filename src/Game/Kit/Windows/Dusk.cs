@@ -87,6 +87,12 @@ public sealed class Dusk : Component
             AwaitNext();
         }
 
+        // A lock dims less than the backdrop that goes below it, and the next one comes later.
+        if (windows.Exists(static window => window.IsGoing))
+        {
+            wasDim = dim;
+        }
+
         var (others, isNeeded, change) = (LightAt(panel.Depth), FrameClock.Count < neededUntil, dawn * FrameClock.Delta);
         light = Math.Min(others, !isNeeded ? light + change
             : darkness > 0 ? Math.Min(light, Math.Max(wasDim, light - change)) // Needed again on its way out, it comes back.
