@@ -56,10 +56,10 @@ internal sealed class Railway
         }
 
         var round = call.World.Events.Round(BusinessPlan.Name, book.RoundId);
-        if (book.IsClosed && round.IsRunning(call.Now) && book.Fever.startAt < round.StartAt)
+        if (book.IsClosed && round.IsRunning(call.Now) && round.IsRunning(call.Now.AddDays(1)) && book.Fever.startAt < round.StartAt)
         {
             // The calendar has changed and holds the round once more. What was won in it before has been paid. The train may be younger,
-            // because there is one on the day of the results as well.
+            // because there is one on the day of the results as well. A journey to another time zone moves a round, too, but by less than a day.
             call.Home.Books.Business = null;
         }
 

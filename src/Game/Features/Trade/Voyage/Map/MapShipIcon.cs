@@ -11,6 +11,9 @@ public class MapShipIcon : WorldMapObject
     /// <summary>Seconds in which it catches up with where it is already.</summary>
     private const float catchUpSeconds = 1.5f;
 
+    /// <summary>Too little to be seen. Sailed in steps, it would be lost in rounding, and the ship would never arrive.</summary>
+    private const float least = 2e-5f;
+
     [Authored("Something has happened to it.")]
     private Widget warningIcon = null!;
 
@@ -70,7 +73,7 @@ public class MapShipIcon : WorldMapObject
     /// <summary>Sails there. On a new route it is there at once, since it never sails backwards.</summary>
     public void SailTo(float progress)
     {
-        if (progress <= seen)
+        if (progress - seen < least)
         {
             Apply(progress);
         }
