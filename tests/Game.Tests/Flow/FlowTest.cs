@@ -38,6 +38,7 @@ public abstract class FlowTest : IDisposable
         {
             IsWatched = WatchedSpeed > 0,
         };
+        Line = new BadLine();
         Unfinished.Begin(Close);
         Player = new Driver(Host);
         DataPath.Use(folder);
@@ -52,6 +53,9 @@ public abstract class FlowTest : IDisposable
     protected Driver Player { get; }
 
     protected GameServer Town => town!;
+
+    /// <summary>The line to the server. It is good until a test spoils it.</summary>
+    protected BadLine Line { get; }
 
     private string SaveFolder => Path.Combine(folder, "server");
 
@@ -100,6 +104,7 @@ public abstract class FlowTest : IDisposable
 
     public virtual void Dispose()
     {
+        Line.End();
         try
         {
             LookForLeftovers();
@@ -148,6 +153,7 @@ public abstract class FlowTest : IDisposable
     private void Close()
     {
         Log.Written -= Listen;
+        Line.Dispose();
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
         AssetPool.Cleanup();
