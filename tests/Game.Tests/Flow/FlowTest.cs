@@ -141,11 +141,12 @@ public abstract class FlowTest : IDisposable
 
         Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
         Dictionary<string, string>? kept = null;
-        var counted = Books.Of(Game.User);
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            var differences = string.Join('\n', Books.Compare(kept!, counted));
+            // The server counts work that is about to end; the client counts it when its people are home.
+            var differences = "";
+            Host.RunUntil(() => (differences = string.Join('\n', Books.Compare(kept!, Books.Of(Game.User)))).Length == 0);
             Assert.True(differences.Length == 0, differences);
         }
     }
