@@ -72,18 +72,24 @@ internal static class Absence
         if (away < -LeastSetBack)
         {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
-            call.Home.MoveTimes(call.Now - (away / 2), away, [.. People(call.Home).SelectMany(static person => new[] { person.Birthday, person.NextChildAt }), .. PaidTerms(call)]);
+            // The lives have been moved already, the births to come among them.
+            var lives = People(call.Home).SelectMany(static person => new[] { person.Birthday, person.NextChildAt });
+            call.Home.MoveTimes(call.Now - (away / 2), away, [.. lives, .. PaidTerms(call)]);
         }
 
-        books.HeardAt = call.Now;
+        // Moving the times has replaced the books.
+        call.Home.Books.HeardAt = call.Now;
     }
 
     /// <summary>
     /// Until when the player has paid for something that lasts. It ends no earlier, because the present clock may be the wrong one. Only a
     /// tutor who has yet to come by this clock comes at once, and stays as long.
     /// </summary>
-    private static IEnumerable<GameTime?> PaidTerms(Call call) =>
-        [.. call.Home.Carts.Select(static cart => cart.RentalEndAt), call.Home.User.Timer.houseExpandUntil, call.Home.Tutor is { } tutor && tutor.CreatedAt <= call.Now ? tutor.CompleteAt : default(GameTime?)];
+    private static IEnumerable<GameTime?> PaidTerms(Call call)
+    {
+        var tutor = call.Home.Tutor;
+        return [.. call.Home.Carts.Select(static cart => cart.RentalEndAt), call.Home.User.Timer.houseExpandUntil, tutor?.CreatedAt <= call.Now ? tutor?.CompleteAt : null];
+    }
 
     private static TimeSpan Least(TimeSpan one, TimeSpan other) => one < other ? one : other;
 
