@@ -178,7 +178,11 @@ public abstract class SceneController : Component
 
         if (UIManager.Instance.RootNavigationController.AllTopUI is { } top)
         {
-            top.OnEscapeKeyPress(true);
+            // What lies below a window that goes may be about to change, and would be gone by then.
+            if (!UIManager.Instance.Dusk.IsLedOn)
+            {
+                top.OnEscapeKeyPress(true);
+            }
         }
         else
         {
