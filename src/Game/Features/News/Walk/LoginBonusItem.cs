@@ -79,7 +79,7 @@ public class LoginBonusRewardItem : Component
         var gift = LoginGift.Of(rwd);
         ItemName = LoginGift.NameOf(gift);
         new SpriteLoader(itemIcon, SpriteLoader.LoadingType.None).AddTo(this).Load(LoginGift.ImagePathOf(gift));
-        amountlabel.Text = rwd.Amount > 1 ? rwd.Amount.ToString("#,0", CultureInfo.InvariantCulture) : "";
+        amountlabel.Text = gift.rewardCategory == OprLoginBonusReward.Category.Item && LoginGift.ItemOf(gift).IsCostumePattern ? "" : rwd.Amount.ToString("#,0", CultureInfo.InvariantCulture);
         SetItemActive(isActive);
     }
 
