@@ -18,7 +18,7 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
 
     /// <summary>From a point of the town, as its camera shows it now.</summary>
     public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type) =>
-        Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type).BaseDepth = depthOverTown;
+        LieOverTown(Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type));
 
     /// <summary>Answers a tap on a thing of the town. Its foot may lie beyond the edge of the window: the answer is read all the same.</summary>
     public void AnswerTap(string text, Vector3 position)
@@ -30,7 +30,7 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
             place = Vector3.Clamp(place, -edge, edge);
         }
 
-        Notice(text, place, AwakeSeType.SeType.Normal).BaseDepth = depthOverTown;
+        LieOverTown(Notice(text, place, AwakeSeType.SeType.Normal));
     }
 
     /// <summary>From a point of the interface, above everything that is open.</summary>
@@ -61,4 +61,22 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     public Vector3 WidgetGlobalPointToWidgetLocalPoint(Vector3 point) => uiRoot.ToLocal(point) with { Z = 0 };
 
     public void OnFinishAnime(PopupMessage msg) => msgList.Remove(msg);
+
+    /// <summary>Neither the words nor the numbers of the HUD could be read where they cross.</summary>
+    private void LieOverTown(PopupMessage words)
+    {
+        words.BaseDepth = depthOverTown;
+        if (IngameController.IngamePanel?.Normal is not { } hud)
+        {
+            return;
+        }
+
+        foreach (var corner in (ReadOnlySpan<SceneObject?>)[hud.Rank.Object, hud.Status.Object.Parent])
+        {
+            if (corner is not null && Widget.BoundsOf(corner, uiRoot) is { } taken)
+            {
+                words.KeepBelow(taken);
+            }
+        }
+    }
 }
