@@ -176,13 +176,15 @@ public abstract class SceneController : Component
             return;
         }
 
+        // Whoever waits for the end of a window may need the one below.
+        if (UIManager.Instance.Dusk.IsLedOn)
+        {
+            return;
+        }
+
         if (UIManager.Instance.RootNavigationController.AllTopUI is { } top)
         {
-            // What lies below a window that goes may be about to change, and would be gone by then.
-            if (!UIManager.Instance.Dusk.IsLedOn)
-            {
-                top.OnEscapeKeyPress(true);
-            }
+            top.OnEscapeKeyPress(true);
         }
         else
         {
