@@ -34,11 +34,16 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     }
 
     /// <summary>From a point of the interface, above everything that is open.</summary>
-    public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type)
+    /// <param name="isInTown">A thing of the town is seen there.</param>
+    public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type, bool isInTown = false)
     {
         var words = Notice(text, WidgetGlobalPointToWidgetLocalPoint(position), type);
         words.BaseDepth = UIManager.NextUnusedPanelDepth();
         words.BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+        if (isInTown)
+        {
+            KeepOffCounters(words);
+        }
     }
 
     public PopupMessage Notice(string text, Vector3 position, AwakeSeType.SeType type)
@@ -62,10 +67,15 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
 
     public void OnFinishAnime(PopupMessage msg) => msgList.Remove(msg);
 
-    /// <summary>Neither the words nor the numbers of the HUD could be read where they cross.</summary>
     private void LieOverTown(PopupMessage words)
     {
         words.BaseDepth = depthOverTown;
+        KeepOffCounters(words);
+    }
+
+    /// <summary>Neither the words nor the numbers of the HUD could be read where they cross.</summary>
+    private void KeepOffCounters(PopupMessage words)
+    {
         if (IngameController.IngamePanel?.Normal is not { } hud)
         {
             return;
