@@ -74,6 +74,7 @@ public sealed class TownLessonTests : TownFacilityTest
         Assert.False(Player.Sees("leaveButton"));
         Host.RunFor(2);
         Player.Press(Key.Escape);
+        Look("lesson-back-key");
         Player.Tap(Localization.Get("Exit.Cancel"));
         Player.WaitForEnd("ExitConfirmWindow");
         Read("lesson-once", Lesson.BalloonTap);
