@@ -101,7 +101,7 @@ public class ParadeNobleResult
     /// <summary>The grade of the visit; a result is the parade's last when nobleType is King or the grade is Timeup.</summary>
     public ParadeNobleResultModelEnums.Grade grade;
 
-    /// <summary>Also the visit of a contented noble is the last one when the parade's time ran out while the town still cheered.</summary>
+    /// <summary>The parade ended with it. That can be any noble's visit, when the time ran out while the town still cheered.</summary>
     public bool isLast;
 
     public int totalTime;
