@@ -38,6 +38,28 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ThePrincessShowsHerselfAndHerWishWhileSheWaitsForTomorrow()
+    {
+        SetRank(RankOfThePrincess, 600, pattern: null);
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
+        EnterTown();
+        for (var promise = 1; promise <= Game.Mst.PrincessOrderSetting.ActivateLimitCount; promise++)
+        {
+            Princess.Activate();
+            PrincessOrderModel.Recover().Done(next => OrderBoardManager.Instance.ChangeOrder(Princess, next));
+            Game.User.Crystal -= Game.Config.Price.princessOrderRecoverPrice;
+            Host.RunFor(0.5);
+        }
+
+        Assert.True(Princess.IsLimitOverTodayActivate);
+        OpenBoard();
+        Look("PrincessRests");
+        Assert.True(Player.Sees("restingFace"));
+        Assert.True(Player.Sees("rankRow"));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The ship brings some patterns long before the silk for them grows.</summary>
     [Theory]
     [InlineData(29, false)]
@@ -97,6 +119,8 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.Skip(Princess.FailAt - GameTime.Now);
         Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
         Host.RunFor(2);
+        Assert.True(Player.Sees("sadFace"));
+        Look("PrincessIsSad");
         Player.Tap("failedOrderGraphic");
         Player.WaitFor("UseDiamondWindow");
         Host.Skip(Princess.RecoverAt - GameTime.Now);

@@ -12,6 +12,15 @@ public class PrincessOrderBoardItem : OrderBoardItem
     [Authored("How much rank it brings.")]
     private Label rankLabel = null!;
 
+    [Authored("Shown with a wish.")]
+    private SceneObject rankRow = null!;
+
+    [Authored("Beside the wish that waits for tomorrow.")]
+    private SceneObject restingFace = null!;
+
+    [Authored("Shown while a broken promise saddens her.")]
+    private SceneObject sadFace = null!;
+
     [Authored("How glad she is.")]
     private Label activePercentageLabel = null!;
 
@@ -47,6 +56,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
         var rank = Game.User.Rank.Level;
         failedOrderGraphic.SetActive(false);
         activeBadge.SetActive(false);
+        rankRow.SetActive(false);
         if (rank < PrincessOrderModel.activateRankLevel || Princess.Products is null)
         {
             StopCounter();
@@ -63,7 +73,14 @@ public class PrincessOrderBoardItem : OrderBoardItem
         var isWaiting = isSad || Princess.IsLimitOverTodayActivate;
         var isOffered = !isWaiting && Princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Ready;
         Show(isActive: !isWaiting, isStandby: isWaiting);
-        ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
+        sadFace.SetActive(isSad);
+        restingFace.SetActive(isWaiting && !isSad);
+        rankRow.SetActive(!isSad);
+        if (!isSad)
+        {
+            ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
+        }
+
         ShowCheck(Princess.IsEnabled && Princess.IsPossible(Game.User.Costumes));
         rankLabel.Text = Princess.GainedRankPoint(rank).ToString();
         activePercentageLabel.Text = failedPercentageLabel.Text = string.Format(Localization.Get("PrincessOrder.Enjoyment.Parcent"), Princess.CurrentEnjoyment);
