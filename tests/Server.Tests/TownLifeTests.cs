@@ -260,8 +260,9 @@ public class TownLifeTests
     public async Task TheShipComesBackWithOtherPatterns(bool isCalledBack)
     {
         await using var town = await Town.Open();
+        using var device = await town.Player();
         await town.Promote(50, 60);
-        using var player = await town.Player();
+        using var player = await town.Player(device.Device);
         var first = await Aboard();
         await player.Patch("/api/harbor/ship/force_leave");
         await Aboard();
