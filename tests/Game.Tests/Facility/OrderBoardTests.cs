@@ -119,7 +119,7 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.Skip(Princess.FailAt - GameTime.Now);
         Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
         Host.RunFor(2);
-        Assert.True(Player.Sees("sadFace"));
+        Assert.True(Player.Sees("sadGraphic"));
         Look("PrincessIsSad");
         Player.Tap("failedOrderGraphic");
         Player.WaitFor("UseDiamondWindow");

@@ -19,7 +19,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
     private SceneObject restingFace = null!;
 
     [Authored("Shown while a broken promise saddens her.")]
-    private SceneObject sadFace = null!;
+    private SceneObject sadGraphic = null!;
 
     [Authored("How glad she is.")]
     private Label activePercentageLabel = null!;
@@ -73,7 +73,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
         var isWaiting = isSad || Princess.IsLimitOverTodayActivate;
         var isOffered = !isWaiting && Princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Ready;
         Show(isActive: !isWaiting, isStandby: isWaiting);
-        sadFace.SetActive(isSad);
+        sadGraphic.SetActive(isSad);
         restingFace.SetActive(isWaiting && !isSad);
         rankRow.SetActive(!isSad);
         if (!isSad)
