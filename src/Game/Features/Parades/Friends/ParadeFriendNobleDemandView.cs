@@ -83,8 +83,9 @@ public class ParadeFriendNobleDemandItem : ParadeFriendItem
         var stock = nobleDemand.Stock.Amount();
         demandAmount.Text = $"{stock}/{nobleDemand.RemainAmount}";
         selectButton.Enabled = !nobleDemand.IsCompleted;
-        selectButton.Object.SetActive(stock > 0 || nobleDemand.IsCompleted);
-        emptyHandedButton.SetActive(!selectButton.Object.IsActive);
+        var isEmptyHanded = stock < 1 && !nobleDemand.IsCompleted;
+        selectButton.Object.SetActive(!isEmptyHanded);
+        emptyHandedButton.SetActive(isEmptyHanded);
     }
 
     public void OnSelectButton() => onSelect(nobleDemand);

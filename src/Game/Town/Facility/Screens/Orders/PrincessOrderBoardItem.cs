@@ -56,11 +56,11 @@ public class PrincessOrderBoardItem : OrderBoardItem
         var rank = Game.User.Rank.Level;
         failedOrderGraphic.SetActive(false);
         activeBadge.SetActive(false);
-        rankRow.SetActive(false);
         if (rank < PrincessOrderModel.activateRankLevel || Princess.Products is null)
         {
             StopCounter();
             Show(isActive: false, isStandby: false);
+            rankRow.SetActive(false);
             return;
         }
 
