@@ -18,7 +18,24 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
     /// <summary>Off for hair that hangs behind the head.</summary>
     public bool ShadesFace { get; init; } = true;
 
-    public void CutFront(Pattern pattern) => Cut(pattern, View.Front, 'F');
+    /// <summary>What of hair over the forehead is seen from behind, above the head. If not given, it is the tufts that stand up.</summary>
+    public Tuft[]? Behind { get; init; }
+
+    /// <summary>Hair over the forehead.</summary>
+    public void CutFront(Pattern pattern)
+    {
+        Cut(pattern, View.Front, 'F');
+        if ((Behind ?? Standing()) is { Length: > 0 } tufts)
+        {
+            BackHair.Hanging(null, tufts).Cut(pattern, View.Back, 'F');
+        }
+    }
+
+    private Tuft[] Standing()
+    {
+        var covered = Curve.Union(BackHair.Skull().Wider(8), Curve.Closed(Knot.Corner(-400, -130), Knot.Corner(400, -130), Knot.Corner(400, 400), Knot.Corner(-400, 400)));
+        return [.. Tufts.Where(tuft => !tuft.Shape().Op(covered, SKPathOp.Difference).IsEmpty).Select(tuft => tuft.Turned(8))];
+    }
 
     public void Cut(Pattern pattern, View view, char position)
     {
