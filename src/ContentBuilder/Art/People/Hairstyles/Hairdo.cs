@@ -31,10 +31,11 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
         }
     }
 
+    /// <summary>Tufts that rise from the head and don't hang down to the ears.</summary>
     private Tuft[] Standing()
     {
-        var covered = Curve.Union(BackHair.Skull().Wider(8), Curve.Closed(Knot.Corner(-400, -130), Knot.Corner(400, -130), Knot.Corner(400, 400), Knot.Corner(-400, 400)));
-        return [.. Tufts.Where(tuft => !tuft.Shape().Op(covered, SKPathOp.Difference).IsEmpty).Select(tuft => tuft.Turned(8))];
+        var head = BackHair.Skull().Wider(8);
+        return [.. Tufts.Where(tuft => tuft.Shape() is var shape && shape.TightBounds.Bottom < -96 && !shape.Op(head, SKPathOp.Difference).IsEmpty).Select(tuft => tuft.Turned(8))];
     }
 
     public void Cut(Pattern pattern, View view, char position)
