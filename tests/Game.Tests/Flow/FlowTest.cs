@@ -38,6 +38,7 @@ public abstract class FlowTest : IDisposable
         {
             IsWatched = WatchedSpeed > 0,
         };
+        Line = new BadLine();
         Unfinished.Begin(Close);
         Player = new Driver(Host);
         DataPath.Use(folder);
@@ -52,6 +53,9 @@ public abstract class FlowTest : IDisposable
     protected Driver Player { get; }
 
     protected GameServer Town => town!;
+
+    /// <summary>The line to the server. It is good until a test spoils it.</summary>
+    protected BadLine Line { get; }
 
     private string SaveFolder => Path.Combine(folder, "server");
 
@@ -100,6 +104,7 @@ public abstract class FlowTest : IDisposable
 
     public virtual void Dispose()
     {
+        Line.End();
         try
         {
             LookForLeftovers();
@@ -136,11 +141,12 @@ public abstract class FlowTest : IDisposable
 
         Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
         Dictionary<string, string>? kept = null;
-        var counted = Books.Of(Game.User);
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            var differences = string.Join('\n', Books.Compare(kept!, counted));
+            // The server counts work that is about to end; the client counts it when its people are home.
+            var differences = "";
+            Host.RunUntil(() => (differences = string.Join('\n', Books.Compare(kept!, Books.Of(Game.User)))).Length == 0);
             Assert.True(differences.Length == 0, differences);
         }
     }
@@ -148,6 +154,7 @@ public abstract class FlowTest : IDisposable
     private void Close()
     {
         Log.Written -= Listen;
+        Line.Dispose();
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
         AssetPool.Cleanup();

@@ -19,7 +19,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
     /// <summary>Seconds after which a player would take the game for stuck.</summary>
     private const double LongestLock = 60;
 
-    /// <summary>Seconds in which every window has come or gone, with all that belongs to it.</summary>
+    /// <summary>Seconds without a question to the server in which every window has come or gone, with all that belongs to it.</summary>
     private const double LongestMove = 6;
 
     /// <summary>Turns without anything new after which a player has seen it all.</summary>
@@ -77,7 +77,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         Open();
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
-        Play();
+        Play(seed);
         ComeHome();
     }
 
@@ -116,7 +116,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         ComparesBooks = false; // The introduction may stand in the middle of a step that the server hears of at its end.
         Open();
         Player.Tap("startButton");
-        Play();
+        Play(seed);
     }
 
     /// <summary>The ship lies in any city or has just left it, with goods of every use on board, and maybe with an order.</summary>
@@ -165,7 +165,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
             Await(TradeManager.VoyageController.Voyage());
         }
 
-        Play();
+        Play(seed);
         ComeHome();
     }
 
@@ -178,7 +178,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         var meets = dice.Next(3) switch { 0 => Storm, 1 => FairWind, _ => Pirates(dice.Next(1, 7)) };
         EnterSeas(meets, cargo: [Wheat, Coal], change: ship => ship["status"]!["fuel"] = dice.Next(2) == 0 ? 60 : 20);
         SetSail(Hilminer);
-        Play();
+        Play(seed);
         ComeHome();
     }
 
@@ -193,8 +193,14 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         GoHome();
     }
 
-    private void Play()
+    /// <summary>Of seven players two wait for their answers, and another two also lose some of them.</summary>
+    private void Play(int seed)
     {
+        if (seed % 7 is >= 2 and <= 5)
+        {
+            Line.Begin(seed, lost: seed % 7 is 3 or 5 ? 0.05 : 0);
+        }
+
         var step = 0;
         Play(() =>
         {
@@ -216,7 +222,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
             lockedFor = !WidgetEvents.IsEnabled || (UIManager.Exist && UIManager.Instance.IsLocked) ? lockedFor + FrameClock.Time - before : 0;
             AssertWell(lockedFor < LongestLock ? null : "The game stays locked");
             var leftover = Scenes.Current.Name == "Ingame" && IngameController.Instance is { Loaded: true } ? Leftovers.Find() : null;
-            littered = leftover is null ? 0 : littered + FrameClock.Time - before;
+            littered = leftover is null || HTTPConnectionPool.Count > 0 ? 0 : littered + FrameClock.Time - before;
             AssertWell(littered < LongestMove ? null : leftover);
         }
     }
@@ -231,12 +237,12 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         switch (dice.Next(100))
         {
             case < 5:
-                Host.Skip(TimeSpan.FromMinutes(dice.Next(6) == 0 ? dice.Next(900) : dice.Next(40)));
-                output.WriteLine($"It is {Host.Time.GetLocalNow()}");
+                LetPass(TimeSpan.FromMinutes(dice.Next(6) == 0 ? dice.Next(900) : dice.Next(40)));
                 break;
             case < 7:
                 var absence = absences[dice.Next(absences.Length)];
                 output.WriteLine($"The laptop is closed for {absence}");
+                HearAnswers();
                 SleepFor(absence);
                 break;
             case < 11:
@@ -254,14 +260,23 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         }
     }
 
+    private void LetPass(TimeSpan span)
+    {
+        HearAnswers();
+        Host.Skip(span);
+        output.WriteLine($"It is {Host.Time.GetLocalNow()}");
+    }
+
+    /// <summary>No answer takes minutes.</summary>
+    private void HearAnswers() => Host.RunUntil(static () => HTTPConnectionPool.Count == 0);
+
     /// <summary>Lets a little time pass at sea, leaves a page, or goes back to the ship. Mostly does nothing.</summary>
     private bool ActAsTrader()
     {
         switch (dice.Next(100))
         {
             case < 12:
-                Host.Skip(TimeSpan.FromMinutes(dice.Next(8)));
-                output.WriteLine($"It is {Host.Time.GetLocalNow()}");
+                LetPass(TimeSpan.FromMinutes(dice.Next(8)));
                 return true;
             case < 27:
                 GoBack();

@@ -13,6 +13,9 @@ namespace Quorrel;
 /// </summary>
 public class HTTPRequest : IDisposable
 {
+    private const int mostTries = 4;
+    private static readonly TimeSpan firstPause = TimeSpan.FromSeconds(0.25);
+
     private readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
     private readonly Stopwatch stopWatch = new();
     private TimeSpan timeout = WebClient.DefaultTimeout;
@@ -53,6 +56,9 @@ public class HTTPRequest : IDisposable
         onBeforeSend?.Invoke(this);
     }
 
+    /// <summary>Decides for each sending how a bad line treats its answer. Tests play on one.</summary>
+    public static Func<HTTPRequest, LineTrouble>? BadLine { get; set; }
+
     public HTTPMethods Method { get; }
 
     /// <summary>What the address holds, by its file extension.</summary>
@@ -74,7 +80,10 @@ public class HTTPRequest : IDisposable
 
     public bool IsCacheEnabled { get; private set; } = true;
 
-    /// <summary>The connection itself sends it again when it breaks. Only for what does no harm when it arrives twice.</summary>
+    /// <summary>
+    /// It goes out again unasked when its line breaks, because one broken line must not stop a whole load. Only for what does no harm
+    /// when it arrives twice.
+    /// </summary>
     protected virtual bool IsRepeatable => !Method.IsWrite();
 
     /// <summary>It fetches a file of the content host, which may take its time.</summary>
@@ -115,13 +124,7 @@ public class HTTPRequest : IDisposable
     internal void RetryAfter(TimeSpan wait, Action<HTTPResponse>? onComplete)
     {
         HTTPConnectionPool.Hold(this);
-        Observable.Timer(wait).Subscribe(_ =>
-        {
-            if (!IsDisposed)
-            {
-                Retry(onComplete);
-            }
-        });
+        After(wait, () => Retry(onComplete));
     }
 
     /// <summary>Gives up waiting: the request then ends as one without an answer.</summary>
@@ -155,7 +158,13 @@ public class HTTPRequest : IDisposable
     private void Exchange()
     {
         WasAborted = false;
-        var present = sending = new CancellationTokenSource(timeout); // Networks know no simulated time.
+        sending = new CancellationTokenSource(timeout); // Networks know no simulated time.
+        Try(sending.Token, 1);
+    }
+
+    private void Try(CancellationToken stop, int tries)
+    {
+        var trouble = BadLine?.Invoke(this) ?? default;
         var sent = call = new WebCall
         {
             Url = Url,
@@ -163,10 +172,42 @@ public class HTTPRequest : IDisposable
             Headers = [.. headers],
             Body = Form?.Encoded,
             UsesCache = IsCacheEnabled,
-            IsRepeatable = IsRepeatable,
             IsFile = IsFile,
         };
-        Background.RunAsync(() => WebClient.Send(sent, present.Token), Receive, Break);
+        Background.RunAsync(
+            () => WebClient.Send(sent, stop),
+            answer => After(trouble.Delay, () => Hear(trouble.LosesAnswer ? new WebAnswer() : answer)),
+            Break);
+
+        void Hear(WebAnswer answer)
+        {
+            if (answer.HasArrived || !IsRepeatable || tries == mostTries || stop.IsCancellationRequested)
+            {
+                Receive(answer);
+            }
+            else
+            {
+                After(firstPause * Math.Pow(3, tries - 1), () => Try(stop, tries + 1));
+            }
+        }
+    }
+
+    /// <summary>Goes on after a while, unless the request is dropped by then.</summary>
+    private void After(TimeSpan wait, Action goOn)
+    {
+        if (wait == TimeSpan.Zero)
+        {
+            goOn();
+            return;
+        }
+
+        Observable.Timer(wait).Subscribe(_ =>
+        {
+            if (!IsDisposed)
+            {
+                goOn();
+            }
+        });
     }
 
     /// <summary>The server could not prove who it is. No callback hears of it; the player does, by the client's error window.</summary>
@@ -209,3 +250,6 @@ public class HTTPRequest : IDisposable
         onComplete?.Invoke(response);
     }
 }
+
+/// <summary>What a bad line does to an answer, after the server has done its work.</summary>
+public readonly record struct LineTrouble(TimeSpan Delay, bool LosesAnswer);

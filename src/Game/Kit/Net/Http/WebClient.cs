@@ -13,9 +13,6 @@ internal static class WebClient
 {
     public static readonly TimeSpan DefaultTimeout = TimeSpan.FromSeconds(100);
 
-    private const int mostTries = 4;
-    private static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
-
     /// <summary>The machine's proxy, which is no way to a server on the machine itself.</summary>
     public static readonly IWebProxy Proxy = new RemoteProxy();
 
@@ -30,25 +27,6 @@ internal static class WebClient
     /// <summary>Answers of plain GETs, kept on disk. None until the folder is known.</summary>
     public static WebCache? Cache { get; set; }
 
-    /// <summary>
-    /// Sends a request and reads its answer to the end. Never throws, except <see cref="AuthenticationException"/> when
-    /// the server can't prove who it is: that is no matter of trying again. What may arrive twice is sent again when
-    /// its line breaks: one broken line must not stop a whole load.
-    /// </summary>
-    public static async Task<WebAnswer> Send(WebCall call, CancellationToken cancel)
-    {
-        for (var tries = 1; ; tries++)
-        {
-            var answer = await SendOnce(call, cancel);
-            if (answer.HasArrived || !call.IsRepeatable || tries == mostTries || cancel.IsCancellationRequested)
-            {
-                return answer;
-            }
-
-            await Task.Delay(betweenTries * tries, CancellationToken.None);
-        }
-    }
-
     private static HttpClient Connect() => new(new SocketsHttpHandler
     {
         UseCookies = false,
@@ -60,7 +38,11 @@ internal static class WebClient
         Timeout = Timeout.InfiniteTimeSpan, // Each request brings its own.
     };
 
-    private static async Task<WebAnswer> SendOnce(WebCall call, CancellationToken cancel)
+    /// <summary>
+    /// Sends a request and reads its answer to the end. Never throws, except <see cref="AuthenticationException"/> when
+    /// the server can't prove who it is: that is no matter of trying again.
+    /// </summary>
+    public static async Task<WebAnswer> Send(WebCall call, CancellationToken cancel)
     {
         var kept = call.UsesCache && call.Method == HTTPMethods.Get && call.Body is null ? Cache?.Find(call.Url) : null;
         try
@@ -168,9 +150,6 @@ internal sealed class WebCall
     public byte[]? Body { get; init; }
 
     public bool UsesCache { get; init; }
-
-    /// <summary>It may go out again unasked when its line breaks.</summary>
-    public bool IsRepeatable { get; init; }
 
     /// <inheritdoc cref="HTTPRequest.IsFile"/>
     public bool IsFile { get; init; }
