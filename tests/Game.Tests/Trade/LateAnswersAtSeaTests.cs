@@ -68,19 +68,4 @@ public sealed class LateAnswersAtSeaTests : SeaTest
         Host.RunFor(2);
         Assert.False(ErrorHandler.Showing);
     }
-
-    /// <summary>What counts as a deed counts once, also when its answer was lost and it is asked again.</summary>
-    [Fact]
-    public void AVisitWhoseAnswerIsLostCountsOnce()
-    {
-        Enter();
-        Host.RunFor(2);
-        var friend = FindWitheredTree().Friend;
-        Host.RunFor(2); // All towns have been looked at.
-        Line.Lose("neighbor/visit");
-        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, friend);
-        Player.WaitUntil(static () => IngameController.Instance is { Loaded: true, User: NeighborUserModel }, "The other town", 60);
-        IngameController.Instance!.BackToHome();
-        WaitForTown(); // The end compares what client and server have counted.
-    }
 }

@@ -328,7 +328,12 @@ public class TradeVoyageView : NavigationUI
         }
         else
         {
-            Navigation!.Push<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
+            Navigation!.Push<TradeVoyageCityMenuView>(menu =>
+            {
+                // It takes a moment to come, and the chart would light up between the diary and the city.
+                menu.OnAppeared = UIManager.Instance.Dusk.Hold("the way into a city").AddTo(menu).Dispose;
+                menu.Initialize(tradeShip);
+            });
         }
     }
 }
