@@ -330,8 +330,9 @@ public class TradeVoyageView : NavigationUI
         {
             Navigation!.Push<TradeVoyageCityMenuView>(menu =>
             {
-                // It takes a moment to come, and the chart would light up between the diary and the city.
-                menu.OnAppeared = UIManager.Instance.Dusk.Hold("the way into a city").AddTo(menu).Dispose;
+                // It waits for its pictures, and the chart would light up between the diary and the city.
+                var dusk = UIManager.Instance.Dusk.Hold("the way into a city").AddTo(menu);
+                Observable.EveryUpdate().Where(_ => menu.IsSeen).Take(1).Subscribe(_ => dusk.Dispose()).AddTo(menu);
                 menu.Initialize(tradeShip);
             });
         }
