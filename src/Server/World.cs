@@ -4,7 +4,9 @@ namespace Marrowby.Server;
 public sealed class World
 {
     private readonly HouseholdStore store;
-    private readonly HashSet<Household> touched = [];
+
+    /// <summary>The households that were looked at, and how far their lives are moved for that.</summary>
+    private readonly Dictionary<Household, TimeSpan> touched = [];
 
     /// <summary>Households that have asked for something since the start.</summary>
     private readonly HashSet<int> greeted = [];
@@ -42,11 +44,11 @@ public sealed class World
 
     public PlayerScores Scores { get; } = new();
 
-    /// <summary>The household that asks. Those that are looked at until <see cref="Rest"/> besides it belong to other players.</summary>
-    internal Household Serve(int id)
+    /// <summary>The household that asks, or null when there is none. Those that are looked at until <see cref="Rest"/> besides it belong to other players.</summary>
+    internal Household? Serve(int id)
     {
-        var home = Household(caller = id);
-        if (greeted.Add(id))
+        var home = Find(caller = id);
+        if (home is not null && greeted.Add(id))
         {
             LostFamilies.Forget(home, store.Has);
         }
@@ -61,9 +63,9 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household is not null && touched.Add(household) && id != caller)
+        if (household is not null && !touched.ContainsKey(household))
         {
-            Absence.Hold(household, Clock.Now);
+            touched[household] = id == caller ? TimeSpan.Zero : Absence.Hold(household, Clock.Now);
         }
 
         return household;
@@ -77,15 +79,16 @@ public sealed class World
 
     internal Household Found(Household household)
     {
-        touched.Add(household);
+        touched.Add(household, TimeSpan.Zero);
         return store.Add(household);
     }
 
     /// <summary>Saves every household that was looked at since the last time. Belongs inside a transaction.</summary>
     internal void Save()
     {
-        foreach (var household in touched)
+        foreach (var (household, held) in touched)
         {
+            Absence.MoveLives(household, -held);
             store.Save(household);
         }
     }
@@ -101,7 +104,7 @@ public sealed class World
     /// <summary>Forgets changes that were not saved.</summary>
     internal void Undo()
     {
-        foreach (var household in touched)
+        foreach (var household in touched.Keys)
         {
             store.Forget(household);
         }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 using SQLite;
@@ -41,6 +42,37 @@ public class AbsenceTests
         // The work that went on meanwhile is done, however long the player was away.
         await after.Finish();
         Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] is not null);
+    }
+
+    /// <summary>Nobody grows younger, whatever the clock does, and others see everybody at the age at which the player will find them.</summary>
+    /// <param name="years">By which the family is older in the end.</param>
+    /// <param name="visits">Who comes, the player or another one, and what the clock says then, in hours since the beginning.</param>
+    [Theory]
+    [InlineData(6, "other 720", "other 719.998", "player 719.998")]
+    [InlineData(6, "other 720", "other 711", "other 721", "player 712")]
+    [InlineData(4, "player 50", "player 0.1", "other 48", "player 48")]
+    [InlineData(8, "player 400", "player 100", "other 124", "player 124")]
+    public async Task AFamilyLivesByItsPlayersTime(int years, params string[] visits)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        using var other = await town.Player();
+        var (begin, ages) = (town.Time.GetUtcNow(), Ages(await player.Post("/api/user/modernize")));
+        var seen = ages;
+        foreach (var visit in visits)
+        {
+            town.Time.AdjustTime(begin.AddHours(double.Parse(visit.Split(' ')[1], CultureInfo.InvariantCulture)));
+            await town.Restart();
+            var isPlayer = visit.StartsWith("player", StringComparison.Ordinal);
+            using var visitor = await town.Player((isPlayer ? player : other).Device);
+            var now = Ages(isPlayer ? await visitor.Post("/api/user/modernize") : (await visitor.Get("/api/neighbor/visit", ("user_id", 1)))!["user"]);
+            Assert.All(seen, before => Assert.InRange(now[before.Key], before.Value, before.Value + 7));
+            seen = now;
+        }
+
+        Assert.All(ages, before => Assert.InRange(seen[before.Key] - before.Value, years, years + 1));
+
+        Dictionary<int, int> Ages(JToken? family) => family!["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, new Home(town, player).Age);
     }
 
     [Theory]
@@ -105,8 +137,8 @@ public class AbsenceTests
                 home = await Home.Of(town, again);
                 Assert.Equal((rooms, cart), (Rooms(), await Cart(again)));
 
-                // The hours by which the clock is ahead count only once.
-                Assert.All(ages, age => Assert.InRange(home.Age(home.Avatar(age.Key)) - age.Value, 0, (2 * day) + 1 + (int)Math.Ceiling(Math.Clamp(hours, 0, 72) / 12.0)));
+                // The hours by which the clock is ahead count only once, but each day counts.
+                Assert.All(ages, age => Assert.InRange(home.Age(home.Avatar(age.Key)) - age.Value, 2 * (day - 1), (2 * day) + 1 + (int)Math.Ceiling(Math.Clamp(hours, 0, 72) / 12.0)));
             }
         }
 

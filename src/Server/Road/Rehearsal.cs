@@ -18,5 +18,5 @@ internal sealed class Rehearsal(Road road, Routes routes, Database database, Wor
 
     /// <summary>The household that was played last, or a new one.</summary>
     private Household Family() =>
-        world.Find((int)database.Count("SELECT ifnull((SELECT household FROM session ORDER BY expires DESC LIMIT 1), 0)")) ?? found();
+        world.Serve((int)database.Count("SELECT ifnull((SELECT household FROM session ORDER BY expires DESC LIMIT 1), 0)")) ?? found();
 }

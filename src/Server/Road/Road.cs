@@ -198,7 +198,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());
                 database.Transact(() =>
                 {
-                    var call = new Call(world, world.Serve(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
+                    var call = new Call(world, world.Serve(home) ?? throw new Refusal($"no household {home}"), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
                     var result = handler(call);
                     answer = (call.Status, result is null ? [] : Json.Write(result));
                     if (isWrite)

@@ -133,10 +133,16 @@ public sealed class Books
     /// <summary>When the player last did something, to some minutes.</summary>
     public GameTime? HeardAt { get; set; }
 
-    /// <summary>Seconds that the family has lived by a clock that was set back since. Through as many of an absence it doesn't grow older.</summary>
-    public int LivedAhead { get; set; }
+    /// <summary>
+    /// Seconds that the family has lived by a clock that was set back since. Through as many of an absence it doesn't grow older. Below zero,
+    /// it has stood still for as many, and owes nothing for them when the clock goes back.
+    /// </summary>
+    public long LivedAhead { get; set; }
 
-    /// <summary>When the ages of an absent player's family were last held back for others who looked.</summary>
+    /// <summary>Seconds that the clock has to go on until it is past the time from which it was set back.</summary>
+    public long SetBack { get; set; }
+
+    /// <summary>Only in saves of older programs: when others last looked at the family of an absent player.</summary>
     public GameTime? LookedAt { get; set; }
 
     /// <summary>The name of the last question that counted as a deed.</summary>

@@ -11,12 +11,6 @@ internal static class Absence
     /// <summary>The part of an absence that the family lives through.</summary>
     private static readonly TimeSpan Lived = TimeSpan.FromDays(3);
 
-    /// <summary>About a month of life, so that not each look changes the save file.</summary>
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1);
-
-    /// <summary>A clock that goes back by less was only put right. The hour of summer time is more.</summary>
-    private static readonly TimeSpan LeastSetBack = TimeSpan.FromMinutes(15);
-
     /// <summary>A player does something every few seconds, but that is not worth a change of the save file each time.</summary>
     private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10);
 
@@ -36,40 +30,42 @@ internal static class Absence
     /// Gives the family of an absent player the ages at which the player will find it, because others see it meanwhile and propose to those
     /// who have come of age. A game that was left open is no exception: it loads anew as soon as its player is back.
     /// </summary>
-    public static void Hold(Household home, GameTime now)
+    /// <returns>How far the lives were moved. They move back before the household is saved, so that no look leaves a trace.</returns>
+    public static TimeSpan Hold(Household home, GameTime now)
     {
-        if (!home.InTutorial && home.Books.HeardAt is { } heard && StoodStillSince(home.Books, heard, now) is var since && now - since >= BetweenLooks)
+        if (home.InTutorial || home.Books.HeardAt is not { } heard)
         {
-            MoveLives(home, now - since);
-            home.Books.LookedAt = now;
+            return TimeSpan.Zero;
         }
+
+        ForgetLooks(home);
+        var still = StoodStill(home.Books, now - heard);
+        MoveLives(home, still);
+        return still;
     }
 
     /// <summary>Comes before anything else is settled, because most of that goes by ages and times.</summary>
     public static void Settle(Call call)
     {
+        ForgetLooks(call.Home);
         var books = call.Home.Books;
-        var heard = books.HeardAt ?? books.SnapshotAt ?? call.Now;
-        var away = call.Now - heard;
+        var away = call.Now - (books.HeardAt ?? books.SnapshotAt ?? call.Now);
         if (call.Home.InTutorial)
         {
             HoldAges(call);
         }
-        else if (away > TimeSpan.Zero)
+        else if (StoodStill(books, away) is var still && still != TimeSpan.Zero)
         {
-            var again = TimeSpan.FromSeconds(Math.Min(books.LivedAhead, Least(away, Lived).TotalSeconds));
-            books.LivedAhead -= (int)again.TotalSeconds;
-            var since = StoodStillSince(books, heard, call.Now);
-            MoveLives(call.Home, again + (call.Now > since ? call.Now - since : TimeSpan.Zero));
-        }
-        else if (away < -LeastSetBack)
-        {
-            // Nobody grows younger. But a clock may be wrong at each start, so the family lives the same hours only once.
-            books.LivedAhead = (int)Least(TimeSpan.FromSeconds(books.LivedAhead) - away, Lived).TotalSeconds;
-            MoveLives(call.Home, away);
+            MoveLives(call.Home, still);
+
+            // A clock may be wrong at each start, so the family lives the same hours only once. What it stood still it owes nothing for.
+            var ahead = away < TimeSpan.Zero ? Math.Max(books.LivedAhead - Seconds(still), 0) : Ahead(books, away) - Seconds(still);
+            books.LivedAhead = Math.Min(ahead, Seconds(Lived));
+            books.SetBack = ahead > 0 ? books.SetBack - Seconds(still) : 0;
         }
 
-        if (away < -LeastSetBack)
+        // A clock that goes back by less was only put right. The client, too, loads anew from this span on.
+        if (away < -TimeSpan.FromSeconds(call.Master.Config.sceneReloadTriggerSpan))
         {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
             // The lives have been moved already, the births to come among them.
@@ -91,8 +87,6 @@ internal static class Absence
         return [.. call.Home.Carts.Select(static cart => cart.RentalEndAt), call.Home.User.Timer.houseExpandUntil, tutor?.CreatedAt <= call.Now ? tutor?.CompleteAt : null];
     }
 
-    private static TimeSpan Least(TimeSpan one, TimeSpan other) => one < other ? one : other;
-
     /// <summary>
     /// Keeps the family from growing older in the first-run tutorial, however long it takes. Call it before an avatar joins the
     /// family, too, so that the newcomer keeps the present age.
@@ -107,13 +101,43 @@ internal static class Absence
         }
     }
 
-    /// <summary>From when on the lives of an absent player's family have still to be moved.</summary>
-    private static GameTime StoodStillSince(Books books, GameTime heard, GameTime now) =>
-        books.LookedAt is { } last && last > heard + Lived && last <= now ? last : heard + Lived;
+    /// <summary>
+    /// How much of an absence the family doesn't live through. When the clock went back, that is less than nothing: nobody grows younger.
+    /// The minutes since the last note count as lived, because the player may have seen them.
+    /// </summary>
+    private static TimeSpan StoodStill(Books books, TimeSpan away)
+    {
+        var lived = TimeSpan.FromSeconds(Math.Clamp(Seconds(away) - Ahead(books, away), Seconds(BetweenNotes), Seconds(Lived)));
+        return away >= TimeSpan.Zero && away <= lived ? TimeSpan.Zero : away - lived;
+    }
+
+    /// <summary>
+    /// Seconds of an absence that the family has lived before, by a clock that was set back since. A clock that is past that time again was
+    /// wrong only in between, as one is that has lost its date until somebody puts it right.
+    /// </summary>
+    private static long Ahead(Books books, TimeSpan away) => Math.Max(books.LivedAhead, Seconds(away) < books.SetBack ? 0 : books.SetBack);
+
+    private static long Seconds(TimeSpan span) => (long)span.TotalSeconds;
+
+    /// <summary>Older programs left the lives moved in the save file when others had looked.</summary>
+    private static void ForgetLooks(Household home)
+    {
+        if (home.Books.LookedAt - (home.Books.HeardAt + Lived) is { } moved && moved > TimeSpan.Zero)
+        {
+            MoveLives(home, -moved);
+        }
+
+        home.Books.LookedAt = null;
+    }
 
     /// <summary>Moves the births of the family, of its next children, and of all who may come into it.</summary>
-    private static void MoveLives(Household home, TimeSpan by)
+    public static void MoveLives(Household home, TimeSpan by)
     {
+        if (by == TimeSpan.Zero)
+        {
+            return;
+        }
+
         foreach (var person in People(home))
         {
             person.Birthday += by;
