@@ -75,6 +75,26 @@ public class AbsenceTests
         Dictionary<int, int> Ages(JToken? family) => family!["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, new Home(town, player).Age);
     }
 
+    /// <summary>An earlier program kept the lives moved in the save file once another player had looked at the family.</summary>
+    [Fact]
+    public async Task AnOlderSaveThatOthersHaveLookedAtGoesOn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var (begin, head) = (town.Time.GetUtcNow(), home.Snapshot["avatars"]!.First());
+        var (id, age) = ((int)head["id"]!, home.Age(head));
+        town.Pass(TimeSpan.FromDays(30));
+        await town.Change("avatar", avatar => (int)avatar["id"]! == id, avatar => avatar["birthday"] = ((DateTimeOffset)head["birthday"]!).AddDays(26));
+        await town.Change("books", static _ => true, books => books["lookedAt"] = begin.AddDays(29));
+        using var again = await town.Player(player.Device);
+        for (var load = 0; load < 2; load++)
+        {
+            home = await Home.Of(town, again);
+            Assert.InRange(home.Age(home.Avatar(id)) - age, 6, 7);
+        }
+    }
+
     [Theory]
     [InlineData(365 * 24)]
     [InlineData(8)]

@@ -58,7 +58,7 @@ internal static class Absence
         {
             MoveLives(call.Home, still);
 
-            // A clock may be wrong at each start, so the family lives the same hours only once. What it stood still it owes nothing for.
+            // A clock may be wrong at each start, so the family lives the same hours only once. Those through which it stood still it has yet to live.
             var ahead = away < TimeSpan.Zero ? Math.Max(books.LivedAhead - Seconds(still), 0) : Ahead(books, away) - Seconds(still);
             books.LivedAhead = Math.Min(ahead, Seconds(Lived));
             books.SetBack = ahead > 0 ? books.SetBack - Seconds(still) : 0;
