@@ -99,7 +99,12 @@ internal static class LoginCalendar
             return ReceiveOfFeast(call, feast, at);
         }
 
-        if (id != IdOf(today) || IsReceived(call, call.Home.Books.LoginBonusAt, today))
+        if (id != IdOf(today))
+        {
+            throw new Refusal("the calendar is over"); // The client loads anew, and then asks for today's gift.
+        }
+
+        if (IsReceived(call, call.Home.Books.LoginBonusAt, today))
         {
             throw Received(call);
         }

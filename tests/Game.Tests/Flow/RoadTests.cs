@@ -89,6 +89,28 @@ public sealed class RoadTests : FlowTest
         WaitForTown();
     }
 
+    /// <summary>The window that tells of the broken line is bright, though a lock waits for the answer, and closes nothing.</summary>
+    [Fact]
+    public void ABrokenLineLeavesTheShopOpen()
+    {
+        Enter();
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        Town.Faults = new Faults(Drop: 1);
+        Api.GameApi.Ping().WithLock(UIManager.LockType.Normal);
+        Player.WaitFor(Localization.Get("RetryWindow.Timeout"), 60);
+        Host.RunFor(1);
+        Look("broken-line");
+        Assert.Equal(1, Leftovers.LightOn(UIManager.Instance.RootNavigationController.TopUI!.MainPanel!.Depth));
+
+        Town.Faults = Faults.None;
+        Player.WaitForEnd(Localization.Get("RetryWindow.Timeout"), 60);
+        Host.RunFor(1);
+        Assert.True(IngameController.Shop!.IsOpen);
+        Player.Press(Key.Escape);
+        WaitForTown();
+    }
+
     [Fact]
     public void ATownThatAnotherGameHasOpenIsLeftAlone()
     {

@@ -40,6 +40,26 @@ public sealed class WaysOutTests : FlowTest
         Assert.Equal(1, UIManager.Instance.UICount);
     }
 
+    /// <summary>Otherwise the second press would close what the end of the first window still needs.</summary>
+    [Fact]
+    public void TheBackKeyPressedTwiceLeavesWhatTheFirstWindowLeadsTo()
+    {
+        Enter();
+        var settings = UIManager.Instance.PresentUI<SettingWindow>();
+        Host.RunFor(1);
+        var isOpen = false;
+        var notice = ConfirmWindow.GenerateOK("!").Then(() => isOpen = settings.Navigation is not null);
+        Host.RunFor(1);
+        Player.Press(Key.Escape);
+        while (!notice.AlreadyDestroyed())
+        {
+            Host.RunFor(0.05);
+            Player.Press(Key.Escape);
+        }
+
+        Assert.True(isOpen);
+    }
+
     [Fact]
     public void ALockEndsWithTheOneWhoHeldIt()
     {

@@ -72,6 +72,11 @@ public sealed class TownLessonTests : TownFacilityTest
         explanation.EnterTutorial();
         Player.WaitFor("SupplementTutorialWindow");
         Assert.False(Player.Sees("leaveButton"));
+        Host.RunFor(2);
+        Player.Press(Key.Escape);
+        Look("lesson-back-key");
+        Player.Tap(Localization.Get("Exit.Cancel"));
+        Player.WaitForEnd("ExitConfirmWindow");
         Read("lesson-once", Lesson.BalloonTap);
 
         explanation.ShowOnly();

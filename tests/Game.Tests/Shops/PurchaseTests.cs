@@ -29,18 +29,37 @@ public sealed class PurchaseTests : FlowTest
     {
         Enter();
         var crystal = Game.User.Crystal;
-        Buy(() => Town.Faults = new Faults(Status: 500));
-        Player.WaitUntil(static () => ErrorHandler.Showing, "Word of the trouble", 30);
-        Town.Faults = Faults.None;
-        var before = SceneController.Current;
-        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
-        Player.WaitUntil(() => SceneController.Current != before, "The way back");
-        WaitForTown();
+        BuyWithoutServer();
         Assert.Equal(crystal, Game.User.Crystal);
         OpenShelf();
         Player.WaitFor(Localization.Get("CrystalRestore.Message"));
         Assert.Equal(crystal + 10, Game.User.Crystal);
         Reload();
+        Assert.Equal(crystal + 10, Game.User.Crystal);
+    }
+
+    /// <summary>Also when only the word of its delivery was lost.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnAllowanceThatComesLateComesOnceAndIsNotOfferedAgain(bool wasDelivered)
+    {
+        SellsCrystals = false;
+        PausedEvents.Add("parade");
+        Enter();
+        var crystal = Game.User.Crystal;
+        var purchase = BuyWithoutServer();
+        if (wasDelivered)
+        {
+            InAppPurchase.ServerReceipt? receipt = null;
+            Api.InAppPurchaseApi.Dispense(purchase, answer => receipt = answer, null);
+            Player.WaitUntil(() => receipt is not null, "The delivery");
+            Reload();
+        }
+
+        FeatureScreens.Present("CrystalChargeWindow");
+        Player.WaitFor(Localization.Get("LocalShelf.Empty"));
+        Assert.Equal(!wasDelivered, Player.Sees(Localization.Get("CrystalRestore.Message")));
         Assert.Equal(crystal + 10, Game.User.Crystal);
     }
 
@@ -88,16 +107,34 @@ public sealed class PurchaseTests : FlowTest
     }
 
     /// <summary>The cheapest pack.</summary>
-    private void Buy(Action? whenPaid = null)
+    private void Buy(Action<StorePurchase>? whenPaid = null)
     {
         OpenShelf();
         Host.RunFor(0.5);
         if (whenPaid is not null)
         {
-            Platform.Store!.PurchaseSucceeded += _ => whenPaid();
+            Platform.Store!.PurchaseSucceeded += whenPaid;
         }
 
         Player.Tap("payLabel");
+    }
+
+    /// <summary>The purchase waits at the store.</summary>
+    private StorePurchase BuyWithoutServer()
+    {
+        StorePurchase? purchase = null;
+        Buy(paid =>
+        {
+            purchase = paid;
+            Town.Faults = new Faults(Status: 500);
+        });
+        Player.WaitUntil(static () => ErrorHandler.Showing, "Word of the trouble", 30);
+        Town.Faults = Faults.None;
+        var before = SceneController.Current;
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(() => SceneController.Current != before, "The way back");
+        WaitForTown();
+        return purchase!;
     }
 
     private void Reload()

@@ -112,5 +112,15 @@ public class SoundTests : UiTest
         Assert.Equal(1.3f, effects.Pitch);
     }
 
+    /// <summary>The button's own sound is an ordinary one; that of its action tells what has happened.</summary>
+    [Fact]
+    public void TheSoundOfAnActionIsHeardInsteadOfItsButtons()
+    {
+        var button = ShippedContent.Templates.Create("Bell", Screens.Camera.Object).GetComponent<Button>()!;
+        button.Click.Add(static () => Sounds.PlaySound("loud", 1, 1.5f, 0));
+        Player.Tap("Bell");
+        Assert.Equal(1.5f, Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!.Pitch);
+    }
+
     private static AudioClip Clip(string name, int seconds = 1) => new(name, 1, 8000, new short[8000 * seconds]);
 }

@@ -72,6 +72,28 @@ public sealed class WindowOrderTests(ITestOutputHelper output) : UiTest("""
         void Measure() => light = Leftovers.Light;
     }
 
+    /// <summary>Also in a window that stands on no stack itself, as that of the butler's first questions.</summary>
+    [Fact]
+    public void AViewStaysUntilTheNextOneCanBeSeen()
+    {
+        var window = Screens.GenerateUI<LateWindow>();
+        window.Open();
+        Host.RunFor(1);
+        var (first, there) = (window.LocalNavigation!.Push<LatePage>(), FrameClock.Time + 1.5);
+        Host.RunFor(1);
+        window.LocalNavigation!.Push<LatePage>(page => page.ThereAt = there);
+        while (FrameClock.Time < there)
+        {
+            Assert.Equal(1, first.MainPanel!.FinalAlpha);
+            Host.Step();
+        }
+
+        Host.RunFor(1);
+        Assert.False(first.Object.IsActive);
+        window.Close();
+        Host.RunFor(1);
+    }
+
     /// <summary>The dim lies where it lay: over the window with the question, and no longer than the answer takes.</summary>
     [Fact]
     public void AWindowStaysDimWhileTheServerAnswersAQuestionOverIt()

@@ -56,7 +56,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     public void Initialize(OprLoginBonusReward reward)
     {
         (this.reward, rewards) = (reward, null);
-        amountLabel.Text = reward.amount > 1 ? reward.amount.ToString("#,0", CultureInfo.InvariantCulture) : "";
+        amountLabel.Text = reward.amount.ToString("#,0", CultureInfo.InvariantCulture);
         wreathIcon.Object.SetActive(reward.isRecommended);
         SetSprite(reward);
         if (reward.IsReceived)

@@ -66,6 +66,19 @@ public class PopupMessage : BaseUI
         };
     }
 
+    /// <summary>Words that would cross something on their way rise below it.</summary>
+    public void KeepBelow(Box taken)
+    {
+        var (from, to, size) = (tweenPos.From, tweenPos.To, label.TextSize / 2);
+        if (new Box(from.X - size.X, from.Y - size.Y, to.X + size.X, to.Y + size.Y).Overlaps(taken))
+        {
+            var down = new Vector3(0, taken.Bottom - size.Y - to.Y, 0);
+            Object.LocalPosition += down;
+            tweenPos.From += down;
+            tweenPos.To += down;
+        }
+    }
+
     /// <summary>Whether the message shows that text at nearly that place.</summary>
     public bool Equals(string text, Vector3 position) => message == text && Vector3.Distance(startPosition, position) <= sameplace;
 }

@@ -46,8 +46,8 @@ public partial class BaseUI : Component
 
     private Panel? lockPanel;
 
-    /// <summary>It stands or stood on a stack, where others take its place.</summary>
-    private bool isReplaceable;
+    /// <summary>The last stack on which it stood: there, others take its place.</summary>
+    private NavigationController? stack;
 
     /// <summary>The screen's own stack for the views within it.</summary>
     protected internal NavigationController? localNavigation;
@@ -109,7 +109,7 @@ public partial class BaseUI : Component
         set
         {
             field = value;
-            isReplaceable |= value is not null;
+            stack = value ?? stack;
         }
     }
 
@@ -392,7 +392,7 @@ public partial class BaseUI : Component
         machine.SetTrigger(trigger);
         if (Object.IsActive)
         {
-            waiting = way is Stage.Coming ? StartRoutine(ComeWithPictures(machine)) : isReplaceable ? StartRoutine(StayForNext(machine)) : null;
+            waiting = way is Stage.Coming ? StartRoutine(ComeWithPictures(machine)) : stack is not null ? StartRoutine(StayForNext(machine)) : null;
         }
     }
 
@@ -409,11 +409,11 @@ public partial class BaseUI : Component
     }
 
     /// <summary>What goes stays until whatever takes its place can be seen, because what lies below both would flash up.</summary>
-    private static IEnumerator StayForNext(Animator machine)
+    private IEnumerator StayForNext(Animator machine)
     {
         // The next screen opens in the same frame, but after this one began to go.
         yield return null;
-        for (var latest = FrameClock.Time + mostPatience; UIManager.Exist && UIManager.Instance.RootNavigationController.IsNextAwaited && FrameClock.Time < latest;)
+        for (var latest = FrameClock.Time + mostPatience; IsNextAwaited && FrameClock.Time < latest;)
         {
             machine.Speed = 0;
             yield return null;
@@ -421,6 +421,9 @@ public partial class BaseUI : Component
 
         machine.Speed = 1;
     }
+
+    /// <summary>A view's window needn't stand on the root stack.</summary>
+    private bool IsNextAwaited => stack!.IsNextAwaited || (UIManager.Exist && UIManager.Instance.RootNavigationController.IsNextAwaited);
 
     private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
     {

@@ -12,6 +12,7 @@ public class ScreenLock : BaseUI
     private Picture? cover;
 
     private bool forefront = true;
+    private bool hasPlace;
 
     /// <summary>The share of light that comes through now, as backdrops count it: their colour lies there twice, and the lock's once.</summary>
     internal float Light => cover.IsAlive() && MainPanel is { HasAppeared: true } panel ? MathF.Sqrt(1 - (cover.Color.A * panel.FinalAlpha)) : 1;
@@ -22,15 +23,32 @@ public class ScreenLock : BaseUI
     /// <summary>Call it right after making the lock: above everything, or only above the screens that are open now.</summary>
     public void Initialize(bool forefront) => this.forefront = forefront;
 
+    /// <summary>Stays below whatever opens next, such as a window that tells why the wait is long.</summary>
+    public void MakeRoom()
+    {
+        forefront = false;
+        TakePlace();
+    }
+
     public void OnScreenTap() => onTap?.Invoke();
 
     protected override void OnStarted()
     {
-        BaseDepth = forefront ? UIManager.screenLockDepth : UIManager.NextUnusedPanelDepth();
-        BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+        if (!hasPlace)
+        {
+            TakePlace();
+        }
+
         if (copyLodingIcon && MainPanel is { } panel)
         {
             LoadingIcon.InstantiateTo(panel.Object);
         }
+    }
+
+    private void TakePlace()
+    {
+        hasPlace = true;
+        BaseDepth = forefront ? UIManager.screenLockDepth : UIManager.NextUnusedPanelDepth();
+        BaseRenderQueue = UIManager.NextUnusedRenderQueue();
     }
 }

@@ -64,6 +64,9 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     public void PlaySound(string clipName, float volume, float pitch, int priority) =>
         Register(ref request, clipName, volume, pitch, priority);
 
+    /// <summary>Something at least as important has been asked for in this frame.</summary>
+    public bool IsAskedFor(int priority) => request?.priority >= priority;
+
     /// <summary>Plays an effect that goes on until it is stopped. It replaces the one before.</summary>
     public void PlaySoundLoop(string clipName, float volume = 1, float pitch = 1, int priority = 0) =>
         Register(ref loopRequest, clipName, volume, pitch, priority);

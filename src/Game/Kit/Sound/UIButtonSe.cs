@@ -2,7 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Plays an effect when something happens to a button. One that was disabled when it was pressed is silent.</summary>
+/// <summary>
+/// Plays an effect when something happens to a button, unless what happens has asked for a sound of its own. One that was disabled when
+/// it was pressed is silent.
+/// </summary>
 public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 {
     [Authored, Names(NamesAttribute.Sound)]
@@ -81,7 +84,7 @@ public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 
     private void Play()
     {
-        if (Enabled && !isDisabled && SoundManager.Exist)
+        if (Enabled && !isDisabled && SoundManager.Exist && !SoundManager.Instance.IsAskedFor(priority))
         {
             SoundManager.Instance.PlaySound(audioClip, volume, pitch, priority);
         }

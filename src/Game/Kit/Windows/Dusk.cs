@@ -64,6 +64,9 @@ public sealed class Dusk : Component
         return new Holder(this, reason);
     }
 
+    /// <summary>A window goes, and somebody waits for its end.</summary>
+    internal bool IsLedOn => windows.Exists(static window => window is { IsGoing: true, KeepsDusk: true });
+
     /// <summary>A window opens; its backdrop counts until it has gone.</summary>
     internal void Watch(HalftoneBaseUI window)
     {

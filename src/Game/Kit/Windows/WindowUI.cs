@@ -51,6 +51,9 @@ public class WindowUI : HalftoneBaseUI
         return true;
     }
 
+    /// <summary>A window with pages can be closed before the last one.</summary>
+    protected bool MayLeave => leaveButton is { IsActiveSelf: true };
+
     /// <summary>Pages that are read to their end the first time can be left at once by a player who asks for them again.</summary>
     public void LetLeave()
     {

@@ -65,6 +65,12 @@ public partial class IngameController
 
     private void OnUIOpen(BaseUI ui)
     {
+        // It goes by itself when the line is back, and the player goes on with whatever was open.
+        if (ui is RetryWindow && CurrentState is not SceneState.State.Normal)
+        {
+            return;
+        }
+
         CloseToolTips(ui);
         AvatarManager.Court?.SuspendTalkControllers();
         if (ui is ToolTipUI toolTip)

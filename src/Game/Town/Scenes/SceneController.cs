@@ -176,6 +176,12 @@ public abstract class SceneController : Component
             return;
         }
 
+        // Whoever waits for the end of a window may need the one below.
+        if (UIManager.Instance.Dusk.IsLedOn)
+        {
+            return;
+        }
+
         if (UIManager.Instance.RootNavigationController.AllTopUI is { } top)
         {
             top.OnEscapeKeyPress(true);

@@ -118,13 +118,17 @@ public partial class GameController
     internal static void RestorePurchases() => InAppPurchase.Initialize(static (purchase, amount, bonus) =>
     {
         SendLtv(purchase, null);
+        if (amount + bonus == 0)
+        {
+            return; // It was delivered before the town was loaded, with all that belongs to it; only word of it was lost.
+        }
+
         Game.User.Crystal += amount + bonus;
         IngameController.IngamePanel?.Normal.Status.UpdateCrystalLabel();
         ConfirmWindow.GenerateOK(Localization.Get("CrystalRestore.Message"));
         PurchaseDelivery.UseUpOffers(purchase.productId);
 
-        // Without crystals it was delivered before the town was loaded, with all that belongs to it.
-        if (amount + bonus > 0 && OprAssortmentSale.GetSale(purchase.productId) is { } bundle)
+        if (OprAssortmentSale.GetSale(purchase.productId) is { } bundle)
         {
             Game.User.Money += bundle.money;
             IngameController.IngamePanel?.Normal.Status.UpdateMoneyLabel();

@@ -79,7 +79,8 @@ public class LoginBonusRewardItem : Component
         var gift = LoginGift.Of(rwd);
         ItemName = LoginGift.NameOf(gift);
         new SpriteLoader(itemIcon, SpriteLoader.LoadingType.None).AddTo(this).Load(LoginGift.ImagePathOf(gift));
-        amountlabel.Text = rwd.Amount > 1 ? rwd.Amount.ToString("#,0", CultureInfo.InvariantCulture) : "";
+        amountlabel.Text = rwd.Amount.ToString("#,0", CultureInfo.InvariantCulture);
+        amountlabel.Object.SetActive(gift.rewardCategory != OprLoginBonusReward.Category.Item || !LoginGift.ItemOf(gift).IsCostumePattern);
         SetItemActive(isActive);
     }
 

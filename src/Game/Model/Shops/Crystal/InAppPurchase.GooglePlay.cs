@@ -91,11 +91,36 @@ public partial class InAppPurchase
 
         private static void queryInventorySucceededEvent(IReadOnlyList<StorePurchase> purchases, IReadOnlyList<StoreProduct> details)
         {
+            var undelivered = purchases.Count;
             foreach (var purchase in purchases)
             {
-                sendPurchaseToServer(purchase, onRestoreSuccess, null);
+                sendPurchaseToServer(
+                    purchase,
+                    (late, amount, bonus) =>
+                    {
+                        onRestoreSuccess?.Invoke(late, amount, bonus);
+                        CountDelivery();
+                    },
+                    _ => CountDelivery());
             }
 
+            if (undelivered == 0)
+            {
+                TellProducts(details);
+            }
+
+            // What can be had once, and has just been delivered, isn't for sale any more.
+            void CountDelivery()
+            {
+                if (--undelivered == 0)
+                {
+                    Api.InAppPurchaseApi.ProductIds(ids => TellProducts(details.Where(detail => ids.Contains(detail.Id))));
+                }
+            }
+        }
+
+        private static void TellProducts(IEnumerable<StoreProduct> details)
+        {
             var callback = productListSuccessCallback;
             (productListSuccessCallback, productListFailureCallback) = (null, null);
             callback?.Invoke([.. details.Select(static detail => new InAppProduct(detail))]);

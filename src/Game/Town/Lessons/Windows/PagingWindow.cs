@@ -37,7 +37,7 @@ public abstract class PagingWindow : TutorialBaseWindow
 
     public void OnTapRightPager() => Turn(1);
 
-    /// <summary>One page back; on the first one the window closes.</summary>
+    /// <summary>One page back. On the first one it closes a window that has a way out by now; otherwise it asks whether to end the game.</summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
         if (disableBackButton || IsAnimating)
@@ -49,9 +49,13 @@ public abstract class PagingWindow : TutorialBaseWindow
         {
             Turn(-1);
         }
-        else
+        else if (MayLeave || closeButton.IsActiveSelf)
         {
             OnCloseButtonClicked();
+        }
+        else
+        {
+            ApplicationExit.ConfirmExit();
         }
 
         return true;

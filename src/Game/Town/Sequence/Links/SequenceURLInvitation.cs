@@ -19,7 +19,11 @@ public class SequenceURLInvitation : SequenceBase
     private static string InviteCode
     {
         get => Preferences.GetString(codeKey, "");
-        set => Preferences.SetString(codeKey, value);
+        set
+        {
+            Preferences.SetString(codeKey, value);
+            Preferences.Save();
+        }
     }
 
     public static void SetParameter(string code) => InviteCode = code;

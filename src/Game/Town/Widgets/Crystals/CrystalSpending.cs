@@ -39,7 +39,7 @@ public static class CrystalSpending
     public static void ApplyConsumeCrystal(int amount, Vector3 iconPos)
     {
         Game.User.Crystal -= amount;
-        if (IconLauncher.Exist)
+        if (IngameController.Instance is not null)
         {
             IconLauncher.Instance.CreateFallCrystalIcon(iconPos, -amount);
         }

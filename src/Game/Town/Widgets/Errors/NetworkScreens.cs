@@ -24,6 +24,7 @@ public abstract class NetworkScreens : INetworkScreens
 
     public IDisposable ShowRetry(Action onDestroy)
     {
+        UIManager.Instance.ScreenLock?.MakeRoom();
         var retry = UIManager.Instance.PresentUI<RetryWindow>();
         retry.Initialize();
         retry.Object.Own(Disposable.Create(onDestroy));

@@ -18,7 +18,7 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
 
     /// <summary>From a point of the town, as its camera shows it now.</summary>
     public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type) =>
-        Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type).BaseDepth = depthOverTown;
+        LieOverTown(Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type));
 
     /// <summary>Answers a tap on a thing of the town. Its foot may lie beyond the edge of the window: the answer is read all the same.</summary>
     public void AnswerTap(string text, Vector3 position)
@@ -30,15 +30,20 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
             place = Vector3.Clamp(place, -edge, edge);
         }
 
-        Notice(text, place, AwakeSeType.SeType.Normal).BaseDepth = depthOverTown;
+        LieOverTown(Notice(text, place, AwakeSeType.SeType.Normal));
     }
 
     /// <summary>From a point of the interface, above everything that is open.</summary>
-    public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type)
+    /// <param name="isInTown">A thing of the town is seen there.</param>
+    public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type, bool isInTown = false)
     {
         var words = Notice(text, WidgetGlobalPointToWidgetLocalPoint(position), type);
         words.BaseDepth = UIManager.NextUnusedPanelDepth();
         words.BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+        if (isInTown)
+        {
+            KeepOffCounters(words);
+        }
     }
 
     public PopupMessage Notice(string text, Vector3 position, AwakeSeType.SeType type)
@@ -61,4 +66,27 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     public Vector3 WidgetGlobalPointToWidgetLocalPoint(Vector3 point) => uiRoot.ToLocal(point) with { Z = 0 };
 
     public void OnFinishAnime(PopupMessage msg) => msgList.Remove(msg);
+
+    private void LieOverTown(PopupMessage words)
+    {
+        words.BaseDepth = depthOverTown;
+        KeepOffCounters(words);
+    }
+
+    /// <summary>Neither the words nor the numbers of the HUD could be read where they cross.</summary>
+    private void KeepOffCounters(PopupMessage words)
+    {
+        if (IngameController.IngamePanel?.Normal is not { } hud)
+        {
+            return;
+        }
+
+        foreach (var corner in (ReadOnlySpan<SceneObject?>)[hud.Rank.Object, hud.Status.Object.Parent])
+        {
+            if (corner is not null && Widget.BoundsOf(corner, uiRoot) is { } taken)
+            {
+                words.KeepBelow(taken);
+            }
+        }
+    }
 }

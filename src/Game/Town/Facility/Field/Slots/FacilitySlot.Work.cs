@@ -161,5 +161,5 @@ public partial class FacilitySlot
 
     /// <summary>Lets words rise from the place, above the bench if that is open.</summary>
     protected void Notice(string key) =>
-        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(Object.Position), AwakeSeType.SeType.Normal);
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(Object.Position), AwakeSeType.SeType.Normal, isInTown: true);
 }

@@ -323,7 +323,7 @@ public class ShoppingCart : FieldObject, ICart
     {
         if (!fits)
         {
-            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(otherwise), GetIconPosition(), AwakeSeType.SeType.Normal);
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(otherwise), GetIconPosition(), AwakeSeType.SeType.Normal, isInTown: true);
         }
 
         return fits;
