@@ -131,14 +131,14 @@ list_checks() { # processes for the game's tests, projects
 }
 
 run_checks() { # names of projects or classes, --watch
-    local failed=0 cores hands projects="" classes="" name file
+    local failed=0 cores hands projects="" classes="" name files
     cores=$(nproc 2>/dev/null || getconf _NPROCESSORS_ONLN)
     hands=$cores
     for name in "$@"; do
         if [ "$name" = --watch ]; then export WATCH="${WATCH:-2}"; hands=1
         elif [ -d "tests/$name.Tests" ]; then projects="$projects $name"
-        elif file=$(grep -rlE "class $name\b" tests --include='*.cs' | head -1) && [ -n "$file" ]; then
-            file=${file#tests/}; projects="$projects ${file%%.Tests/*}"; classes="$classes $name"
+        elif files=$(grep -rlE "class $name\b" tests --include='*.cs') && [ -n "$files" ]; then # one name may stand in several projects
+            projects="$projects $(sed 's|^tests/||; s|\.Tests/.*||' <<<"$files")"; classes="$classes $name"
         else say "There is neither a test project nor a class of tests called $name."; return 2; fi
     done
     [ -n "$projects" ] || projects=$(cd tests && ls -d *.Tests | sed 's/\.Tests$//')

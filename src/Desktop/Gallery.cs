@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Marrowby.Server;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Marrowby.Desktop;
@@ -13,7 +14,7 @@ internal static class Gallery
     public static int Run(Options options)
     {
         var folder = options.Value("to") ?? "out/gallery";
-        var edition = options.Value("edition") ?? "ja";
+        var edition = options.Value("edition") ?? new ServerOptions { DataFolder = "" }.Edition;
         Directory.CreateDirectory(folder);
         using var host = new HeadlessHost(new HostOptions
         {

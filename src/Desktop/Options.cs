@@ -30,6 +30,7 @@ internal sealed class Options
 
     private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen", "join", "secret"];
     private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "watch", "server"];
+    private static readonly string[] ForGallery = ["to", "edition", "watch"];
     private readonly Dictionary<string, string> values = [];
 
     public Options(IReadOnlyList<string> args)
@@ -56,8 +57,11 @@ internal sealed class Options
 
     public List<string> Names { get; } = [];
 
-    /// <summary>The first option that means nothing; null when all do.</summary>
-    public string? Unknown => values.Keys.FirstOrDefault(name => !WithValue.Contains(name) && !Switches.Contains(name));
+    /// <summary>What is wrong with the first option that means nothing here; null when all do.</summary>
+    public string? Mistake =>
+        values.Keys.FirstOrDefault(static name => !WithValue.Contains(name) && !Switches.Contains(name)) is { } unknown ? $"There is no option --{unknown}."
+        : !Has("gallery") && Array.Find(ForGallery, Has) is { } drawing ? $"--{drawing} goes only with --gallery."
+        : null;
 
     public bool Has(string name) => values.ContainsKey(name);
     public string? Value(string name) => values.GetValueOrDefault(name);

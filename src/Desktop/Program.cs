@@ -8,15 +8,15 @@ if (args.Contains("--server"))
 }
 
 var options = new Options(args);
-if (options.Has("help") || options.Unknown is not null)
+if (options.Has("help") || options.Mistake is not null)
 {
-    if (options.Unknown is { } unknown)
+    if (options.Mistake is { } mistake)
     {
-        Console.Error.WriteLine($"There is no option --{unknown}.\n");
+        Console.Error.WriteLine($"{mistake}\n");
     }
 
     Console.WriteLine(Options.Help);
-    return options.Unknown is null ? 0 : 2;
+    return options.Mistake is null ? 0 : 2;
 }
 
 return options.Has("gallery") ? Gallery.Run(options) : Play.Run(options, args);

@@ -75,6 +75,46 @@ public class AbsenceTests
         await home.Collect((int)field["id"]!);
     }
 
+    /// <summary>
+    /// Two systems on one computer may each take its clock for something else, and a flat battery begins at an old date whenever the computer is
+    /// switched on. The right time comes some minutes later.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    [InlineData(-9)]
+    [InlineData(50)]
+    [InlineData(-25 * 365 * 24)]
+    public async Task AClockThatIsWrongAtEachStartTakesNothing(int hours)
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(30, 20);
+        using var player = await town.Player(first.Device);
+        await player.Patch("/api/bonus_expansions/house_bonus_expand", ("category", 3));
+        await player.Post("/api/shopping_carts/rental", ("cart_number", 2), ("mst_shopping_cart_id", BuiltContent.Master.Mst.shoppingCart.settings.MaxBy(static row => row.span).id));
+        var (home, begin) = (await Home.Of(town, player), town.Time.GetUtcNow());
+        var (ages, rooms, cart) = (home.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, home.Age), Rooms(), await Cart(player));
+        for (var day = 1; day <= 5; day++)
+        {
+            foreach (var time in new[] { begin.AddDays(day).AddHours(hours), begin.AddDays(day).AddMinutes(5) })
+            {
+                town.Time.AdjustTime(time);
+                await town.Restart();
+                using var again = await town.Player(player.Device);
+                home = await Home.Of(town, again);
+                Assert.Equal((rooms, cart), (Rooms(), await Cart(again)));
+
+                // The hours by which the clock is ahead count only once.
+                Assert.All(ages, age => Assert.InRange(home.Age(home.Avatar(age.Key)) - age.Value, 0, (2 * day) + 1 + (int)Math.Ceiling(Math.Clamp(hours, 0, 72) / 12.0)));
+            }
+        }
+
+        string Rooms() => home.Snapshot["user"]!["timer"]!["houseExpandUntil"]!.ToString();
+
+        static async Task<string> Cart(Client client) => (await client.Get("/api/shopping_carts"))!.Single(static cart => (int)cart["cartNumber"]! == 2)["rentalEndAt"]!.ToString();
+    }
+
     [Fact]
     public async Task AClockThatWasAheadAtTheFirstStartIsForgotten()
     {

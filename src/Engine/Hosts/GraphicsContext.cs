@@ -11,7 +11,7 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe partial class GraphicsContext : IDisposable
 {
-    private readonly SDL_GLContextState* context;
+    private SDL_GLContextState* context;
     private readonly Gpu? gpu;
     private readonly LastingWindow? lasting;
 
@@ -32,15 +32,9 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // Fields show unfinished text themselves; the list of choices stays the system's.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        if (hidden)
+        if (OperatingSystem.IsLinux())
         {
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, OperatingSystem.IsLinux() ? "offscreen"u8 : default);
-        }
-        else if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XMODIFIERS")))
-        {
-            // Left to itself, the library takes X11 under many Wayland desktops, which is blurred on fine screens. But an input method that
-            // is set up for X11 mostly reaches no other window there, and a Japanese name matters more.
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, hidden ? "offscreen"u8 : FindDesktops());
         }
 
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -52,6 +46,37 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
                 : $"No display was found ({reason}). Start {options.Title} from a desktop session."));
         }
 
+        if (!Open(options, hidden))
+        {
+            var reason = SDL_GetError();
+            var isWayland = SDL_GetCurrentVideoDriver() == "wayland";
+            Dispose();
+
+            // Some graphics drivers draw only through X11, which nearly every Wayland desktop offers as well.
+            if (!isWayland || !SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8) || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) || !Open(options, hidden))
+            {
+                Dispose();
+                throw new HostException(MissingLibrary(hidden ? "libEGL.so.1" : "libGL.so.1") ?? $"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
+            }
+        }
+
+        try
+        {
+            Gl.Load(static name => SDL_GL_GetProcAddress(name));
+            gpu = new Gpu();
+            lasting = gpu.IsSoftware ? LastingWindow.Find() : null;
+            wayland = SDL_GetPointerProperty(SDL_GetWindowProperties(Window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Opens the window with its context. False when the driver can't.</summary>
+    private bool Open(HostOptions options, bool hidden)
+    {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -74,39 +99,41 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         var scale = hidden || options.WatchedSpeed > 0 ? 1 : FindScale(options.Size);
         Window = SDL_CreateWindow(options.Title, (int)(options.Size.Width * scale), (int)(options.Size.Height * scale), flags);
         context = Window is null ? null : SDL_GL_CreateContext(Window);
-        if (context is null)
+        return context is not null;
+    }
+
+    /// <summary>The kinds of desktop to look for, the best first; empty leaves it to the library.</summary>
+    private static ReadOnlySpan<byte> FindDesktops()
+    {
+        // Without the folder of its sockets there is no Wayland, and its library would complain in the terminal.
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")) && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is not ['/', ..])
         {
-            var reason = SDL_GetError();
-            Dispose();
-            throw new HostException(MissingLibrary(hidden ? "libEGL.so.1" : "libGL.so.1") ?? $"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
+            return "x11"u8;
         }
 
-        try
-        {
-            Gl.Load(static name => SDL_GL_GetProcAddress(name));
-            gpu = new Gpu();
-            lasting = gpu.IsSoftware ? LastingWindow.Find() : null;
-            wayland = SDL_GetPointerProperty(SDL_GetWindowProperties(Window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
-        }
-        catch
-        {
-            Dispose();
-            throw;
-        }
+        // Left to itself, the library takes X11 under many Wayland desktops, which is blurred on fine screens. But an input method that
+        // is set up for X11 mostly reaches no other window there, and a Japanese name matters more.
+        return string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XMODIFIERS")) ? "wayland,x11"u8 : default;
     }
 
     /// <summary>
     /// Some systems measure windows in pixels, however fine the screen is, and only tell how much larger everything should be there. The
-    /// window follows as far as it fits on the screen with its title bar.
+    /// window follows as far as it fits on the screen with its title bar, and is smaller where the screen is. Where there is neither panel
+    /// nor dock, it may fill the screen.
     /// </summary>
     private static float FindScale(Size size)
     {
         const float room = 0.94f;
         var display = SDL_GetPrimaryDisplay();
-        SDL_Rect free;
-        return SDL_GetDisplayUsableBounds(display, &free)
-            ? Math.Max(1, Math.Min(SDL_GetDisplayContentScale(display), Math.Min(free.w * room / size.Width, free.h * room / size.Height)))
-            : 1;
+        SDL_Rect free, whole;
+        if (!SDL_GetDisplayUsableBounds(display, &free) || !SDL_GetDisplayBounds(display, &whole))
+        {
+            return 1;
+        }
+
+        var fit = Math.Min((float)free.w / size.Width, (float)free.h / size.Height);
+        var isBare = (free.w, free.h) == (whole.w, whole.h);
+        return Math.Min(Math.Max(1, SDL_GetDisplayContentScale(display)), isBare && fit is >= 1 and < 1 / room ? 1 : fit * room);
     }
 
     /// <summary>What the desktop that runs speaks through; nothing when none runs.</summary>
@@ -137,7 +164,7 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
     private static void ShareProcessors() =>
         SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount * 3 / 4)}", 0);
 
-    public SDL_Window* Window { get; }
+    public SDL_Window* Window { get; private set; }
 
     /// <summary>Wayland shows whole pictures one after the other, whether a swap waits for the screen or not.</summary>
     public bool IsWayland => wayland != 0;
@@ -220,11 +247,13 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         {
             gpu?.Dispose();
             SDL_GL_DestroyContext(context);
+            context = null;
         }
 
         if (Window is not null)
         {
             SDL_DestroyWindow(Window);
+            Window = null;
         }
 
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -88,7 +88,9 @@ public class SuspendTimeChecker : Component
         var executerRestart = RemainingTimeExecuter.IsRunning;
         var avatarEventCheckRestart = AvatarEventChecker.Instance.IsActive;
         var layoutMode = IngameController.Layout?.EditTarget is not null;
-        var elapsed = (int)(GameTime.Now - lastSuspendedAt).TotalSeconds;
+
+        // A clock that went back leaves everything to last for hours longer, until a load puts it right.
+        var elapsed = Math.Abs((int)(GameTime.Now - lastSuspendedAt).TotalSeconds);
         RemainingTimeExecuter.StopExecuter();
         AvatarEventChecker.Instance.StopInterval();
         while (GameController.InPurchase || SequenceVideoReward.InFlow)

@@ -70,9 +70,9 @@ internal static partial class Json
         writer.WriteStringValue(text[..length]);
     }
 
-    /// <summary>Moves all times of a document that lie after a moment.</summary>
-    public static string MoveTimes(string document, GameTime after, TimeSpan by) =>
-        WrittenTime().Replace(document, found => GameTime.Parse(found.Value) is var time && time > after ? Text(time + by) : found.Value);
+    /// <summary>Moves those times of a document that are meant.</summary>
+    public static string MoveTimes(string document, Predicate<GameTime> isMeant, TimeSpan by) =>
+        WrittenTime().Replace(document, found => GameTime.Parse(found.Value) is var time && isMeant(time) ? Text(time + by) : found.Value);
 
     [GeneratedRegex(@"(?<="")\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}[+-]\d\d:\d\d(?="")")]
     private static partial Regex WrittenTime();

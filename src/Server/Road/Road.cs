@@ -199,15 +199,12 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 database.Transact(() =>
                 {
                     var call = new Call(world, world.Serve(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
-                    if (isWrite)
-                    {
-                        Absence.Note(call);
-                    }
-
                     var result = handler(call);
                     answer = (call.Status, result is null ? [] : Json.Write(result));
                     if (isWrite)
                     {
+                        // After a load, which has to see the absence.
+                        Absence.Note(call);
                         world.Scores.Follow(call.Home);
                     }
 

@@ -133,6 +133,9 @@ public sealed class Books
     /// <summary>When the player last did something, to some minutes.</summary>
     public GameTime? HeardAt { get; set; }
 
+    /// <summary>Seconds that the family has lived by a clock that was set back since. Through as many of an absence it doesn't grow older.</summary>
+    public int LivedAhead { get; set; }
+
     /// <summary>When the ages of an absent player's family were last held back for others who looked.</summary>
     public GameTime? LookedAt { get; set; }
 

@@ -103,15 +103,15 @@ public sealed class Household
 
     internal IReadOnlyList<IShelf> Shelves { get; }
 
-    /// <summary>Moves all times after a moment, wherever in the household they stand.</summary>
-    internal void MoveTimes(GameTime after, TimeSpan by)
+    /// <summary>Moves all times after a moment, wherever in the household they stand, except those that are to stay.</summary>
+    internal void MoveTimes(GameTime after, TimeSpan by, HashSet<GameTime?> kept)
     {
         foreach (var shelf in Shelves)
         {
             foreach (var (id, document) in shelf.Documents.ToList())
             {
                 var text = Encoding.UTF8.GetString(Json.Write(document));
-                var moved = Json.MoveTimes(text, after, by);
+                var moved = Json.MoveTimes(text, time => time > after && !kept.Contains(time), by);
                 if (moved != text)
                 {
                     shelf.IsLookedAt = true;

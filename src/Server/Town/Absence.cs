@@ -14,8 +14,8 @@ internal static class Absence
     /// <summary>About a month of life, so that not each look changes the save file.</summary>
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1);
 
-    /// <summary>A clock that goes back by less was only put right.</summary>
-    private static readonly TimeSpan LeastSetBack = TimeSpan.FromHours(1);
+    /// <summary>A clock that goes back by less was only put right. The hour of summer time is more.</summary>
+    private static readonly TimeSpan LeastSetBack = TimeSpan.FromMinutes(15);
 
     /// <summary>A player does something every few seconds, but that is not worth a change of the save file each time.</summary>
     private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10);
@@ -55,12 +55,17 @@ internal static class Absence
         {
             HoldAges(call);
         }
-        else if (away > Lived)
+        else if (away > TimeSpan.Zero)
         {
-            MoveLives(call.Home, call.Now - StoodStillSince(books, heard, call.Now));
+            var again = TimeSpan.FromSeconds(Math.Min(books.LivedAhead, Least(away, Lived).TotalSeconds));
+            books.LivedAhead -= (int)again.TotalSeconds;
+            var since = StoodStillSince(books, heard, call.Now);
+            MoveLives(call.Home, again + (call.Now > since ? call.Now - since : TimeSpan.Zero));
         }
         else if (away < -LeastSetBack)
         {
+            // Nobody grows younger. But a clock may be wrong at each start, so the family lives the same hours only once.
+            books.LivedAhead = (int)Least(TimeSpan.FromSeconds(books.LivedAhead) - away, Lived).TotalSeconds;
             MoveLives(call.Home, away);
         }
 
@@ -68,16 +73,25 @@ internal static class Absence
         {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
             // The lives have been moved already, the births to come among them.
-            var lives = People(call.Home).Select(static person => (person.Birthday, person.NextChildAt)).ToList();
-            call.Home.MoveTimes(call.Now - (away / 2), away);
-            foreach (var (person, life) in People(call.Home).Zip(lives))
-            {
-                (person.Birthday, person.NextChildAt) = life;
-            }
+            var lives = People(call.Home).SelectMany(static person => new[] { person.Birthday, person.NextChildAt });
+            call.Home.MoveTimes(call.Now - (away / 2), away, [.. lives, .. PaidTerms(call)]);
         }
 
+        // Moving the times has replaced the books.
         call.Home.Books.HeardAt = call.Now;
     }
+
+    /// <summary>
+    /// Until when the player has paid for something that lasts. It ends no earlier, because the present clock may be the wrong one. Only a
+    /// tutor who has yet to come by this clock comes at once, and stays as long.
+    /// </summary>
+    private static IEnumerable<GameTime?> PaidTerms(Call call)
+    {
+        var tutor = call.Home.Tutor;
+        return [.. call.Home.Carts.Select(static cart => cart.RentalEndAt), call.Home.User.Timer.houseExpandUntil, tutor?.CreatedAt <= call.Now ? tutor?.CompleteAt : null];
+    }
+
+    private static TimeSpan Least(TimeSpan one, TimeSpan other) => one < other ? one : other;
 
     /// <summary>
     /// Keeps the family from growing older in the first-run tutorial, however long it takes. Call it before an avatar joins the

@@ -28,6 +28,12 @@ public class DeviceTests : CoreTest
         GZipService.UngzipObserber([1, 2, 3]).Subscribe(_ => { }, result => failed = result.IsFailure);
         Host.Step();
         Assert.True(failed);
+
+        // Data that was cut short is no whole one, wherever the cut lies.
+        for (var left = 1; left < packed.ToArray().Length; left++)
+        {
+            Assert.Throws<InvalidDataException>(() => GZipService.Decompress(new MemoryStream(), packed.ToArray()[..left]));
+        }
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Marrowby.Server;
-using Microsoft.Extensions.Time.Testing;
 
 namespace Marrowby.Tests;
 
@@ -33,7 +32,7 @@ public abstract class FlowTest : IDisposable
         // Every run starts at one moment with one seed, so that it plays out in one way.
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
-        var noon = new FakeTimeProvider(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
+        var noon = new SettableClock(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
         Host = new HeadlessHost(new HostOptions { Title = GetType().Name, Draws = Pictures is not null || WatchedSpeed > 0, WatchedSpeed = WatchedSpeed, Time = noon })
         {
             IsWatched = WatchedSpeed > 0,

@@ -34,6 +34,23 @@ public sealed class ResumeTests : FlowTest
         Player.WaitUntil(static () => UIManager.Exist && UIManager.Instance.RootNavigationController.TopUI is CalendarWindow or CalendarCutinWindow, "Today's gift", 60);
     }
 
+    /// <summary>The network has put the clock right some minutes after the start. Until the load all work would take nine hours longer.</summary>
+    [Fact]
+    public void AClockThatGoesBackBringsTheTownAnew()
+    {
+        Enter();
+        Host.RunFor(10);
+        var (town, age) = (IngameController.Instance, Game.User.Avatars.FamilyHead!.Age);
+        EngineLoop.SetPaused(true);
+        ((SettableClock)Host.Time).SetBack(TimeSpan.FromHours(9));
+        EngineLoop.SetPaused(false);
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        WaitForTown();
+        Assert.Equal(age, Game.User.Avatars.FamilyHead!.Age);
+        Assert.Empty(Refusals);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void ATownThatStaysOpenGoesOnWithTheNewDay()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -6,14 +5,12 @@ namespace Marrowby;
 /// <summary>What the places of a ranking will bring: a plate for each range of places.</summary>
 public class EventRankingRwardRollScrollView : EventRollScrollViewBase
 {
-    private const string rankingNone = "-";
-
     private List<List<IEvtRewardRanking>> rankingRewards = [];
 
     /// <summary>The player's place; less than 1 without one.</summary>
     public override int AchievedAmount
     {
-        set => AchievedText = string.Format(CultureInfo.InvariantCulture, Localization.Get("EventReward.Place"), value < 1 ? rankingNone : value);
+        set => AchievedText = EvtDecorator.Place(value);
     }
 
     /// <summary>The ranges stand in the order in which they first occur.</summary>

@@ -34,7 +34,7 @@ public class KingTrendView : NavigationUI
         return view;
     }
 
-    public static string PointText(int point) => point.ToString("+0pt", CultureInfo.InvariantCulture);
+    public static string PointText(int point) => string.Format(CultureInfo.InvariantCulture, Localization.Get("KingTrendView.Point"), point);
 
     public static string RateText(float rate) => rate.ToString("+0.##%", CultureInfo.InvariantCulture);
 

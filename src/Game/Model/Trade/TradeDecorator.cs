@@ -21,7 +21,7 @@ public static partial class TradeDecorator
 
     // ---- The ship
 
-    public static string StatusLevel(int level) => $"Lv{level}";
+    public static string StatusLevel(int level) => string.Format(Localization.Get("Common.Level"), level);
 
     /// <param name="fuel">Minutes.</param>
     public static string StatusFuel(int fuel) => GameTimeHelper.GetHourMiniteText(fuel * 60, true);

@@ -155,7 +155,7 @@ public class GiftedStanding : Component
         var evt = EvtGifted.Current;
         periodLabel.Text = string.Format(Localization.Get(period), EvtDecorator.Time(evt.startAt), EvtDecorator.Time(evt.endAt));
         Observable.EveryValueChanged(gifted, static model => model.Point).Subscribe(point => pointLabel.Text = Text("EventReward.Unit.Point", point)).AddTo(this);
-        Observable.EveryValueChanged(gifted, static model => model.CurrentRanking).Subscribe(place => rankingLabel.Text = Text("EventReward.Place", place)).AddTo(this);
+        Observable.EveryValueChanged(gifted, static model => model.CurrentRanking).Subscribe(place => rankingLabel.Text = EvtDecorator.Place(place)).AddTo(this);
         gifted.UnreceivedPointRewardCount.Subscribe(count => unreceivedRewardBadge.Count = count).AddTo(this);
     }
 

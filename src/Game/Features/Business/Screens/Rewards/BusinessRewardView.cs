@@ -52,7 +52,7 @@ public class BusinessRewardView : EventRewardScreen
     private void OpenPlaces(TabType tab, string name, Category category, int place, int points)
     {
         var pane = OpenView<EventRankingRwardRollScrollView>(tab, name);
-        pane.AchievedText = BusinessTexts.Of(name + ".Ranking", place < 1 ? "-" : place, points);
+        pane.AchievedText = BusinessTexts.Of(name + ".Ranking", EvtDecorator.Place(place), points);
         pane.Initialize(RewardsOf(category));
     }
 

@@ -64,7 +64,8 @@ public class LocationMatchingSelectItem : Component
     public void Initialize(LocationMatchingUserModel user, Action<LocationMatchingUserModel> onSelect)
     {
         this.onSelect = () => onSelect(user);
-        (nameLabel.Text, levelLabel.Text, rankLabel.Text) = (UserDecorator.FamilyName(user.Nickname), user.Level.ToString(), MstRankDecorator.RankText(user.MstRank, false));
+        (nameLabel.Text, rankLabel.Text) = (UserDecorator.FamilyName(user.Nickname), MstRankDecorator.RankText(user.MstRank, false));
+        levelLabel.Text = string.Format(Localization.Get("Common.Level"), user.Level);
         rankIcon.Initialize(user.MstRank);
     }
 
