@@ -22,7 +22,7 @@ public class NeighbourTests
 
         var offers = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
         await player.Post($"/api/friend_requests/{offers.First()["id"]}/accept");
-        await player.Refused(400, "POST", $"/api/friend_requests/{offers.First()["id"]}/accept");
+        await player.Refused(409, "POST", $"/api/friend_requests/{offers.First()["id"]}/accept");
         var after = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
         Assert.Equal(offers.Count() - 1, after.Count());
 

@@ -54,14 +54,16 @@ public sealed class SocialTests
 
     /// <summary>An offer that the other has accepted meanwhile is a friendship, which a late withdrawal must not end.</summary>
     [Fact]
-    public async Task AnAcceptedOfferCannotBeWithdrawn()
+    public async Task AnAcceptedOfferCannotBeWithdrawnNorAcceptedAgain()
     {
         await using var town = await Town.Open();
         var (first, second) = (await town.Player(), await town.Player());
         await first.Post("/api/friend_requests", ("to_user_id", 2), ("category", 0));
         var sent = (int)(await first.Get("/api/friend_requests/sent", ("page", 1)))!["entries"]!.Single()["id"]!;
         await second.Post("/api/friend_requests", ("to_user_id", 1), ("category", 0));
-        await first.Refused(409, "DELETE", $"/api/friend_requests/{sent}/cancel");
+        const string areFriends = "もう 友だちです。";
+        Assert.Equal(areFriends, await first.Refused(409, "DELETE", $"/api/friend_requests/{sent}/cancel"));
+        Assert.Equal(areFriends, await second.Refused(409, "POST", $"/api/friend_requests/{await TieOf(second)}/accept"));
         Assert.Equal(sent, await TieOf(first));
     }
 
@@ -78,13 +80,17 @@ public sealed class SocialTests
         var sent = (int)(await second.Get("/api/friend_requests/sent", ("page", 1)))!.SelectToken("$..[?(@.direction == 0)].id")!;
         await second.Delete($"/api/friend_requests/{sent}/cancel");
         Assert.NotEmpty((await second.Refused(409, "DELETE", $"/api/friend_requests/{sent}/cancel"))!);
+        Assert.NotEmpty((await second.Refused(409, "GET", $"/api/friends/{sent}/received_avatars", ("page", 1)))!);
 
-        var places = new List<int>();
+        var (places, names) = (new List<int>(), new List<string>());
         for (var page = 1; (await first.Get("/api/rankings", ("page", page), ("category", "level"), ("genre", "global")))! is JArray { Count: > 0 } rows; page++)
         {
             places.AddRange(rows.Select(static row => (int)row["userId"]!));
+            names.AddRange(rows.Where(static row => (int)row["userId"]! > 2).Select(static row => (string)row["nickname"]!));
         }
 
+        // A player takes two families of one name for the same.
+        Assert.Equal(names.Count, names.Distinct().Count());
         Assert.Contains(1, places);
         Assert.Contains(2, places);
     }

@@ -54,29 +54,60 @@ public sealed class TogetherTests
     }
 
     /// <summary>The player has paid for the old man's help, and hears why he sits in the train no more.</summary>
-    [Fact]
-    public async Task AVeteranWhoseWorkIsDoneBeforeTheTrainLeavesCostsNothing()
+    [Theory]
+    [InlineData("")]
+    [InlineData("taken off")]
+    [InlineData("an older save")]
+    public async Task AVeteranWhoseWorkIsDoneBeforeTheTrainLeavesCostsNothing(string special)
     {
         await using var town = await Town.Open();
-        using var player = await town.Player();
+        var player = await town.Player();
         town.Pass(TimeSpan.FromDays(20));
         await player.SignIn();
-        var home = await Home.Of(town, player);
-        await home.Finish();
-        var veteran = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) >= LifeStages.RetireAgeMin && !(bool)avatar["isHead"]!)["id"]!;
+        var (home, veteran) = await BeforeRetirement(town, player);
         await player.Patch($"/api/avatars/{veteran}/retire");
-        await player.Post("/api/businesses");
-        await player.Post("/api/business_trains/daily_initialize", ("user_id", First));
         await home.Load();
         var crystals = (int)home.Status["crystal"]!;
         var job = (await player.Get("/api/business_requests/assistables"))!.First();
         await player.Patch($"/api/business_requests/{job["id"]}/ob_assign", ("avatar_id", veteran));
+        if (special == "an older save")
+        {
+            // It doesn't tell who was paid for.
+            await town.Change("books", static books => books["business"] is JObject, static books => books["business"]!["train"]!["jobs"]!.Last!["isVeteran"]!.Parent!.Remove());
+            player = await town.Player(player.Device);
+            home = await Home.Of(town, player);
+        }
+
         town.Pass((DateTimeOffset)job["endAt"]! - town.Time.GetUtcNow());
+        if (special == "taken off")
+        {
+            await player.Patch($"/api/business_requests/{job["id"]}/unassign");
+        }
+
         Assert.DoesNotContain((await player.Get("/api/business_trains", ("user_id", First)))!["requests"]!, one => (int)one["id"]! == (int)job["id"]!);
         var letter = (await player.Get("/api/letters"))!.First(static letter => (int?)letter["crystal"] > 0);
         await player.Get($"/api/letters/{letter["id"]}/receive");
         await home.Load();
         Assert.Equal(crystals, (int)home.Status["crystal"]!);
+    }
+
+    /// <summary>Nobody has paid for those, so they take no veteran's seat, and nothing comes back for them.</summary>
+    [Fact]
+    public async Task WhoRetiresOnTheWaitingTrainLeavesIt()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(20));
+        await player.SignIn();
+        var (_, rider) = await BeforeRetirement(town, player);
+        var jobs = (await player.Get("/api/business_requests/assistables"))!;
+        await player.Patch($"/api/business_requests/{jobs[0]!["id"]}/assign", ("avatar_id", rider));
+        await player.Patch($"/api/avatars/{rider}/retire");
+        town.Pass((DateTimeOffset)jobs[0]!["endAt"]! - town.Time.GetUtcNow());
+        Assert.Contains((await player.Get("/api/business_requests/ob_avatars"))!, avatar => (int)avatar["id"]! == rider);
+        var letters = (await player.Get("/api/letters"))!.Count();
+        Assert.DoesNotContain((await player.Get("/api/business_trains", ("user_id", First)))!["requests"]!, one => (int)one["id"]! == (int)jobs[0]!["id"]!);
+        Assert.Equal(letters, (await player.Get("/api/letters"))!.Count());
     }
 
     /// <summary>By an earlier calendar the train came six days sooner, and was still out when the program was renewed.</summary>
@@ -316,6 +347,17 @@ public sealed class TogetherTests
 
         await town.Restart();
         return result;
+    }
+
+    /// <summary>The train stands ready, and somebody of the family could retire.</summary>
+    private static async Task<(Home Home, int Elder)> BeforeRetirement(Town town, Client player)
+    {
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        await player.Post("/api/businesses");
+        await player.Post("/api/business_trains/daily_initialize", ("user_id", First));
+        return (home, (int)home.Snapshot["avatars"]!.First(avatar =>
+            home.Age(avatar) >= LifeStages.RetireAgeMin && LifeStages.CanWork(home.Age(avatar)) && !(bool)avatar["isHead"]! && (int)avatar["work"]!["count"]! == 0)["id"]!);
     }
 
     /// <summary>Seats an idle avatar on each of the player's own jobs.</summary>

@@ -7,6 +7,7 @@ public static class NurseryRules
     public const int AbilityLimit = 70;
 
     private const int MoodSteps = 11;
+    private const int LastSeconds = 5;
 
     /// <summary>Praises that please before the child has had enough.</summary>
     public static int PleasureCount(int personality) => personality switch
@@ -27,6 +28,12 @@ public static class NurseryRules
         < 100 => 1100,
         _ => 1200,
     };
+
+    /// <summary>
+    /// Whether a child is taught by a tutor who comes now. One whose time is as good as over goes home: it may have done so before the player
+    /// hears of the tutor.
+    /// </summary>
+    public static bool StaysForTutor(GameTime returnAt, GameTime comesAt) => returnAt > comesAt.AddSeconds(LastSeconds);
 
     /// <summary>What lessons or praise make of an ability. They lift it up to the limit and never lower it.</summary>
     public static int Raise(int ability, int by) => ability >= AbilityLimit ? ability : Math.Min(ability + by, AbilityLimit);

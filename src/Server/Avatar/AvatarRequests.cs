@@ -128,15 +128,11 @@ internal static class AvatarRequests
         avatar.Work = new Work();
         call.SignOff(avatar);
         Universities.Leave(call, avatar);
-        if (CostumeRequests.HasUseFor(call, avatar.Costume))
-        {
-            CostumeRequests.PutBack(call, avatar);
-        }
-
+        var money = CostumeRequests.TakeBack(call, avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         call.GainRank(points, isSupportActive: false);
-        return new AvatarRetireResult { increaseRankPoint = points };
+        return new AvatarRetireResult { increaseRankPoint = points, costumeMoney = money };
     }
 
     private static object PowerUp(Call call)

@@ -12,6 +12,8 @@ internal static class CostumeRequests
     /// <summary>Default clothes never run out; the client needs a number to show.</summary>
     private const int Plenty = 999;
 
+    private const int PlacesForTailor = 5;
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/costumes", call => Of(call.Home, call.Master));
@@ -85,17 +87,28 @@ internal static class CostumeRequests
         }
     }
 
-    /// <summary>Whether the cabin should have what somebody wears who leaves the house.</summary>
-    public static bool HasUseFor(Call call, WornCostume costume)
+    /// <summary>
+    /// What somebody wears who retires goes to the cabin. Once only the tailor's places are left there, it is sold, so that the clothes of
+    /// generations don't shut the tailor.
+    /// </summary>
+    /// <returns>The coins that it brought, or 0.</returns>
+    public static int TakeBack(Call call, Avatar avatar)
     {
         var room = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) == FacilityCategory.CostumeCabin).Sum(static facility => facility.Capacity ?? 0);
-        var wardrobe = call.Home.Wardrobe.Costumes;
-        return CostumeRules.IsOfUse(room, wardrobe.Values.Sum(static colors => colors.Values.Sum()), wardrobe.GetValueOrDefault(costume.MstCostumeId)?.Values.Sum() ?? 0);
+        var owned = call.Home.Wardrobe.Costumes.Values.Sum(static colors => colors.Values.Sum());
+        var price = ProductOf(call, avatar.Costume).kioskDefaultMoney;
+        if (owned + PlacesForTailor < room || price == 0 || call.Master.Costume(avatar.Costume.MstCostumeId).rarity == 0)
+        {
+            PutBack(call, avatar);
+            return 0;
+        }
+
+        call.Earn(price);
+        return price;
     }
 
     /// <summary>Whether it is the gown of a university's best, which isn't worn in other houses.</summary>
-    public static bool IsGown(Call call, WornCostume costume) => Array.Exists(call.Master.Mst.products, product =>
-        product is { productType: "Mst::Costume", kioskSellStyle: KioskSellStyle.Disposable } && product.productId == costume.MstCostumeId);
+    public static bool IsGown(Call call, WornCostume costume) => ProductOf(call, costume).kioskSellStyle == KioskSellStyle.Disposable;
 
     /// <summary>New default clothes.</summary>
     public static WornCostume Plain(Call call, AvatarModelEnums.Gender gender)
@@ -119,4 +132,7 @@ internal static class CostumeRequests
 
         call.Home.Wardrobe.Add(costume.id, color, -amount);
     }
+
+    private static MstProduct ProductOf(Call call, WornCostume costume) =>
+        Array.Find(call.Master.Mst.products, product => product.productType == "Mst::Costume" && product.productId == costume.MstCostumeId);
 }

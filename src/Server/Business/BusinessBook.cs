@@ -93,6 +93,12 @@ public sealed class Job
     /// <summary>Whom the household has sent on whose train it is.</summary>
     public int? RiderId { get; set; }
 
+    /// <summary>
+    /// The rider came out of retirement, for crystals. Null on a train that was manned before this was noted: there all retired riders
+    /// count as paid for.
+    /// </summary>
+    public bool? IsVeteran { get; set; }
+
     /// <summary>How well the rider suited the job when seated, from 1 to 100.</summary>
     public int Fit { get; set; }
 

@@ -28,6 +28,11 @@ internal static class JobRequests
     /// <summary>Takes the rider off a job. Another household's job leaves the train with its helper.</summary>
     public static void TakeOff(Railway railway, Job job)
     {
+        if (TrainRequests.IsDone(railway.Call, job))
+        {
+            GiveBack(railway, job);
+        }
+
         job.RiderId = null;
         if (job.OwnerId != railway.Call.Home.Id)
         {
@@ -36,7 +41,7 @@ internal static class JobRequests
     }
 
     /// <summary>The player has paid for a veteran whose work others have finished before the train left. A letter brings the crystals back.</summary>
-    public static void GiveBack(Railway railway, Job job)
+    private static void GiveBack(Railway railway, Job job)
     {
         var texts = railway.Call.World.Content.Texts;
         if (TrainAnswers.RiderOf(job, railway.Call.Home) is { Retired: true } veteran)
@@ -56,7 +61,7 @@ internal static class JobRequests
 
     /// <summary>Those who sit in the train for another job are left out.</summary>
     private static object FreeVeterans(Call call) =>
-        TrainAnswers.Veterans(call).FindAll(veteran => !Railway.Of(call).Train.Jobs.Exists(job => job.RiderId == veteran.Id));
+        TrainAnswers.Veterans(call).FindAll(veteran => !Railway.Of(call).Train.Jobs.Exists(job => TrainAnswers.RiderOf(job, call.Home) == veteran));
 
     /// <summary>
     /// One job of each of a few households, friends first, and players before computer-run ones. They stay the same until the player asks for
@@ -80,7 +85,7 @@ internal static class JobRequests
     {
         var id = railway.Call.Id();
         var job = (railway.TakesPart ? railway.Train.Jobs.Find(job => job.Id == id) : null) ?? NeighbourTrains.Find(railway, id) ?? PlayerTrains.Find(railway, id)
-            ?? throw railway.Conflict("JobDone");
+            ?? throw railway.Conflict("Back");
         return railway.Members(job).ToList();
     }
 
@@ -94,6 +99,11 @@ internal static class JobRequests
             train.Jobs.Add(job);
         }
 
+        if (TrainRequests.IsDone(call, job))
+        {
+            throw railway.Conflict("JobDone");
+        }
+
         if (train.Jobs.Count > BusinessRules.Seats || !call.HasCome(job.EnableAt))
         {
             throw railway.Conflict("Changed");
@@ -101,7 +111,7 @@ internal static class JobRequests
 
         job.RiderId = null;
         var rider = choose(railway, job);
-        (job.RiderId, job.Fit) = (rider.Id, railway.FitOf(job, rider));
+        (job.RiderId, job.IsVeteran, job.Fit) = (rider.Id, rider.Retired, railway.FitOf(job, rider));
         return Describe(railway, job);
     }
 
@@ -114,10 +124,10 @@ internal static class JobRequests
 
     private static Avatar Veteran(Railway railway, Job job)
     {
-        var (call, riders) = (railway.Call, railway.Train.Jobs.Select(static other => other.RiderId).ToList());
-        var veterans = TrainAnswers.Veterans(call);
-        var veteran = veterans.Find(avatar => avatar.Id == call.Form.Int("avatar_id"));
-        if (veteran is null || riders.Contains(veteran.Id) || veterans.Count(other => riders.Contains(other.Id)) >= TrainAnswers.SeatsForVeterans)
+        var call = railway.Call;
+        var riders = railway.Train.Jobs.ConvertAll(other => TrainAnswers.RiderOf(other, call.Home));
+        var veteran = TrainAnswers.Veterans(call).Find(avatar => avatar.Id == call.Form.Int("avatar_id"));
+        if (veteran is null || riders.Contains(veteran) || riders.Count(static rider => rider is { Retired: true }) >= TrainAnswers.SeatsForVeterans)
         {
             throw railway.Conflict("CannotRide");
         }

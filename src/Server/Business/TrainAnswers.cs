@@ -93,7 +93,8 @@ internal static class TrainAnswers
         };
     }
 
-    public static object Trophy(Call call, Job job) => new { memberId = job.Id, trophy = Railway.TrophyFor(job.Fit), avatar = RiderOf(job, call.Home) };
+    /// <summary>It is the rider's, even after retirement.</summary>
+    public static object Trophy(Call call, Job job) => new { memberId = job.Id, trophy = Railway.TrophyFor(job.Fit), avatar = SeatedOn(job, call.Home) };
 
     public static int HelperCount(Job job) => job.Helpers.Count(static helper => helper.ComesAt is null) + (job is { WorkerId: not null, RiderId: not null } ? 1 : 0);
 
@@ -112,9 +113,14 @@ internal static class TrainAnswers
     public static int[] Bored(this Railway railway) =>
         [.. railway.Train.Streaks.Where(static streak => streak.Value >= BoringStreak).OrderByDescending(static streak => streak.Value).Select(static streak => streak.Key).Take(Workers(railway.Call).Count / 2)];
 
-    /// <summary>The job's rider. Null also for an avatar who has married into another family since.</summary>
-    public static Avatar? RiderOf(Job job, Household home) =>
-        job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } veteran ? veteran : null) : null;
+    /// <summary>
+    /// The job's rider. Null also for an avatar who has left the family since, by marriage or into retirement. Those who are retired and
+    /// ride all the same were paid for.
+    /// </summary>
+    public static Avatar? RiderOf(Job job, Household home) => SeatedOn(job, home) is { } rider && !(rider.Retired && job.IsVeteran == false) ? rider : null;
+
+    private static Avatar? SeatedOn(Job job, Household home) =>
+        job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } retired ? retired : null) : null;
 
     /// <summary>Whom the player has sent to help with another player's job, or has seated in the train for it; null without such a helper.</summary>
     private static Avatar? HelperOn(this Railway railway, Job job)

@@ -63,7 +63,6 @@ internal static class TrainRequests
             // A rider who has left the family has left the train too, and a neighbour's work that is done needs no helper.
             foreach (var job in train.Jobs.FindAll(job => (job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null) || IsDone(railway.Call, job)))
             {
-                JobRequests.GiveBack(railway, job);
                 JobRequests.TakeOff(railway, job);
             }
         }
@@ -88,7 +87,7 @@ internal static class TrainRequests
     }
 
     /// <summary>The work of a job was finished while the train still stood at the platform; that happens to neighbours' jobs only.</summary>
-    private static bool IsDone(Call call, Job job) => job.EndAt is { } end && call.HasCome(end);
+    public static bool IsDone(Call call, Job job) => job.EndAt is { } end && call.HasCome(end);
 
     private static object Depart(Railway railway)
     {

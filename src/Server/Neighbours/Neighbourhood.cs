@@ -9,7 +9,6 @@ public sealed class Neighbourhood
     public const int FirstId = 1001;
     public const int Count = 200;
 
-    private const int FamilyNames = 80;
     private const int OldestDays = 90;
 
     /// <summary>Level and rank of a player after some days, for quiet and for busy ones.</summary>
@@ -50,13 +49,13 @@ public sealed class Neighbourhood
         return new Neighbour(() => lineage.Head(id, founded, now, rankLevel))
         {
             Id = id,
-            Nickname = texts[$"Avatar.Family.{1 + ((id - FirstId) % FamilyNames)}"],
+            Nickname = texts[$"Avatar.Family.{1 + id - FirstId}"],
             Level = level,
             MstRankId = rank.id,
             RankLevel = rankLevel,
             RankPoint = rank.rangeMin + chance.Next(3, rank.rangeMax - rank.rangeMin + 1),
             GenerationNumber = lineage.GenerationAt(founded, now),
-            Popularity = rankLevel * (2 + chance.Next(2, 9)),
+            Popularity = rankLevel * (200 + (chance.Next(2, 9) * 100) + chance.Next(4, 100)) / 100,
             LastAccessedAt = now.AddMinutes(-chance.Next((int)(now.DateTimeOffset.ToUnixTimeSeconds() / 3600), 600)),
         };
     }
@@ -65,15 +64,12 @@ public sealed class Neighbourhood
 
     public Neighbour Any(Random dice, GameTime now) => At(FirstId + dice.Next(Count), now);
 
-    /// <summary>
-    /// Neighbours who are about as far as a player of that level. No two of them share a family name, because the player would take
-    /// them for one.
-    /// </summary>
+    /// <summary>Neighbours who are about as far as a player of that level.</summary>
     public List<Neighbour> Near(int level, int count, Random dice, GameTime now)
     {
         var all = All(now).OrderBy(neighbour => Math.Abs(neighbour.Level - level)).Take(count * 4).ToArray();
         dice.Shuffle(all);
-        return [.. all.DistinctBy(static neighbour => neighbour.Nickname).Take(count)];
+        return [.. all.Take(count)];
     }
 
     public List<Avatar> FamilyOf(int id, GameTime now) => lineage.Family(id, FoundedAt(id), now, At(id, now).RankLevel);

@@ -173,7 +173,7 @@ internal static class Nobles
 
         result.totalTime = parade.totalTime += result.elapsedTime;
         GoOn(call, book, grade);
-        result.averageTime = book.Summary.averageTime;
+        (result.isLast, result.averageTime) = (parade.finished, book.Summary.averageTime);
         return result;
     }
 

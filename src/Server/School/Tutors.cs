@@ -71,8 +71,11 @@ internal static class Tutors
             : hours == prices.highHour ? prices.highPrice
             : throw new Refusal($"no tutor comes for {hours} hours"));
 
-        // Children whose time is over already take no part.
-        Nursery.Settle(call);
+        foreach (var student in call.Home.NurseryStudents.Where(student => !NurseryRules.StaysForTutor(student.ReturnAt, call.Now)).ToList())
+        {
+            call.Home.NurseryStudents.Remove(student);
+        }
+
         call.Home.Books.HadTutor = true;
         return call.Home.Tutor = new Tutor { Category = category, CreatedAt = call.Now, CompleteAt = call.Now.AddHours(hours) };
     }

@@ -29,7 +29,7 @@ internal static class Friends
         routes.Get("/api/friend_requests/received", call => Requests(call, TieState.Received));
         routes.Post("/api/friend_requests", Ask);
         routes.Post("/api/friend_requests/{id:int}/accept", Accept);
-        routes.Delete("/api/friend_requests/{id:int}/cancel", call => Part(call, OwnTie(call) is { State: TieState.Sent } offer ? offer : throw Gone(call)));
+        routes.Delete("/api/friend_requests/{id:int}/cancel", call => Part(call, OwnTie(call) is { State: TieState.Sent } offer ? offer : throw AlreadyFriends(call)));
         routes.Get("/api/bookmarks", call => call.Home.Ties.Where(tie => tie.Category == FriendCategory.Bookmark).Select(tie => Describe(call, tie)));
         routes.Post("/api/bookmarks", Bookmark);
         routes.Delete("/api/bookmarks/remove", call =>
@@ -254,7 +254,7 @@ internal static class Friends
                 call.Status = 205;
                 break;
             case { State: TieState.Settled }:
-                throw Refusal.Conflict(call.World.Content.Texts["Server.InvitationFriends"]);
+                throw AlreadyFriends(call);
             case not null:
                 call.Status = 208;
                 break;
@@ -272,7 +272,7 @@ internal static class Friends
         var tie = OwnTie(call);
         if (tie.State != TieState.Received)
         {
-            throw new Refusal($"nobody offers friendship {tie.Id}");
+            throw AlreadyFriends(call);
         }
 
         call.Home.Books.PartedFrom.Remove(tie.UserId);
@@ -281,9 +281,10 @@ internal static class Friends
     }
 
     /// <summary>The tie that the request names. The other player may have ended it a moment ago, which the player is told.</summary>
-    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Gone(call);
+    public static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
 
-    private static Refusal Gone(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+    /// <summary>The other player may have accepted a moment ago, too.</summary>
+    private static Refusal AlreadyFriends(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.InvitationFriends"]);
 
     private static object? Part(Call call, Tie tie)
     {

@@ -49,7 +49,7 @@ internal static class Relatives
 
     private static IEnumerable<Avatar> Inhabitants(Household home) => home.Avatars.Concat(home.Relatives.Where(avatar => avatar.UserId == home.Id));
 
-    private static int FriendOf(Call call) => call.Home.Ties.Get(call.Id()).UserId;
+    private static int FriendOf(Call call) => Friends.OwnTie(call).UserId;
 
     /// <summary>Households with which people were exchanged, but for those that are game friends already.</summary>
     public static IEnumerable<int> Families(Call call) =>

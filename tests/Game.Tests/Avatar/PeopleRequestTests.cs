@@ -60,7 +60,7 @@ public sealed class PeopleRequestTests : TownTest
         Assert.Equal(family.Select(avatar => avatar.id), Result(AvatarApi.Batch(family.ConvertAll(avatar => avatar.id!.Value))).Select(avatar => avatar.id));
 
         var heir = family.CollectInheritable()[0];
-        Assert.True(Result(heir.Inherit()) > 0);
+        Assert.True(Result(heir.Inherit()).increaseRankPoint > 0);
         Load();
         Assert.Equal((heir.id, family.Count - 1), (Game.User.Avatars.FamilyHead!.id, Game.User.Avatars.Count));
     }

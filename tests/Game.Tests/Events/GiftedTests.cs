@@ -249,9 +249,19 @@ public sealed class GiftedTests : EventTest
                 LookAtPeople($"{look}-{page}");
             }
 
-            var isLast = window.FindDeep("closeObject")!.IsActive;
-            Player.Tap(isLast ? "closeObject" : "rightPagerButton");
-            Player.WaitUntil(() => !isLast || !window.IsAlive(), "The end of the slides");
+            if (window.FindDeep("closeObject")!.IsActive)
+            {
+                Player.Tap("closeObject");
+                Player.WaitUntil(() => !window.IsAlive(), "The end of the slides");
+                break;
+            }
+
+            // The second of two quick taps neither skips the next slide nor closes it.
+            var next = Driver.TextOf(window.FindDeep("pageNumberLabel")!)![0] + 1;
+            Player.Tap("rightPagerButton");
+            Player.Tap("rightPagerButton");
+            Host.RunFor(0.4);
+            Assert.Equal(next, Driver.TextOf(window.FindDeep("pageNumberLabel")!)![0]);
         }
     }
 

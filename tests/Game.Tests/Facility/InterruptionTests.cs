@@ -68,6 +68,19 @@ public sealed class InterruptionTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The plan takes the pupil's figure away before the server has answered.</summary>
+    [Fact]
+    public void ACourseThatEndsWhileAPlanOpensCountsOnce()
+    {
+        EnterTown();
+        var (pupil, school) = (Worker(SchoolFacility.CanGotoSchool), Facilities.Find<SchoolFacility>()!);
+        GoToSchool(pupil);
+        Host.Skip(school.StudentOf(pupil)!.Model.returnAt - GameTime.Now);
+        StartPlan(meanwhile: RemainingTimeExecuter.Instance.CheckCompleteAll);
+        EndPlan();
+        Host.RunFor(60);
+    }
+
     private static void Prepare(JsonNode town)
     {
         FreeEverybody(town);
@@ -96,9 +109,7 @@ public sealed class InterruptionTests : TownFacilityTest
 
         Facilities.FindAll<ConstructionFacility>().Single().OnAddAvatarDecide([Worker(static avatar => avatar.CanConstruct)]);
 
-        var pupil = Worker(SchoolFacility.CanGotoSchool);
-        Facilities.Find<SchoolFacility>()!.OnGoSchool(pupil, MstSkillCurriculum.FindByNextLevelCurriculum(Skill.Type.Farming, pupil.skill.GetSkillLevelInType(Skill.Type.Farming))!);
-        Player.WaitUntil(() => pupil.IsBusy, "The way to school");
+        GoToSchool(Worker(SchoolFacility.CanGotoSchool));
 
         Worker();
         Mine.OnTap(isHome: true);
@@ -111,6 +122,12 @@ public sealed class InterruptionTests : TownFacilityTest
         Game.User.Crystal -= course.Price;
         Cart.GoToShopping(Worker(), MstProduct.Items.First(static product => product.IsAvailableForShopping), null, 1, static () => { });
         Player.WaitUntil(static () => Cart.Model.IsShopping, "The cart");
+    }
+
+    private void GoToSchool(AvatarModel pupil)
+    {
+        Facilities.Find<SchoolFacility>()!.OnGoSchool(pupil, MstSkillCurriculum.FindByNextLevelCurriculum(Skill.Type.Farming, pupil.skill.GetSkillLevelInType(Skill.Type.Farming))!);
+        Player.WaitUntil(() => pupil.IsBusy, "The way to school");
     }
 
     /// <summary>What takes longest of all that there is enough for.</summary>
@@ -130,9 +147,9 @@ public sealed class InterruptionTests : TownFacilityTest
         foreach (var avatar in leaving.ToList())
         {
             var isGone = false;
-            AvatarManager.Instance.Retire(avatar, force: false, _ => avatar.Retire().Done(points =>
+            AvatarManager.Instance.Retire(avatar, force: false, _ => avatar.Retire().Done(result =>
             {
-                IngameController.AddRankPoint(points, default, IconLauncher.Type.Popup, isSupportActive: false);
+                IngameController.AddRankPoint(result.increaseRankPoint, default, IconLauncher.Type.Popup, isSupportActive: false);
                 isGone = true;
             }));
             guide.GoOnUntil(() => isGone, "The farewell", static _ => true);
@@ -161,17 +178,23 @@ public sealed class InterruptionTests : TownFacilityTest
     {
         StartPlan();
         LetHoursPass();
+        EndPlan();
+    }
+
+    private void EndPlan()
+    {
         var ended = IngameController.Layout!.EndEdit();
         Player.WaitUntil(() => ended.IsResolved, "The town");
         WaitForFacilities();
     }
 
-    private void StartPlan()
+    private void StartPlan(Action? meanwhile = null)
     {
         var layouts = IngameController.Layout!;
         layouts.LoadLayouts();
         Player.WaitUntil(() => layouts.IsReady, "The list");
         layouts.StartEdit(1);
+        meanwhile?.Invoke();
         Player.WaitUntil(static () => IngameController.CurrentState == State.LayoutEdit && !UIManager.Instance.IsLocked, "The plan");
     }
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Api;
+using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 
@@ -43,6 +45,7 @@ public sealed class FamilyTreeTests : FlowTest
     /// <param name="days">Two years have brought the neighbours their 67th head.</param>
     [Theory]
     [InlineData(0)]
+    [InlineData(24)]
     [InlineData(730)]
     public void NeighboursHaveAncestorsToo(int days)
     {
@@ -66,6 +69,13 @@ public sealed class FamilyTreeTests : FlowTest
         Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The tree", 60);
         Assert.Equal(2 * generation, FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>().Count);
         Look($"tree-of-{generation}", 3);
+
+        var sheet = FamilyTree.Instance.GetComponentInChildren<ScrollView>()!;
+        var begin = sheet.Center;
+        Assert.True(Player.Sees(string.Format(Localization.Get("FamilyRecord.HeadGeneration"), generation)));
+        Player.Drag(new Vector2(300, 500), new Vector2(300, 300));
+        Host.RunFor(1);
+        Assert.True(sheet.Center.Y > begin.Y + 100, $"The sheet stays at {sheet.Center}");
         Assert.Empty(Complaints);
     }
 }

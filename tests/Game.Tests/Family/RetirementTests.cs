@@ -8,11 +8,12 @@ namespace Marrowby.Tests;
 /// <summary>The family says good-bye, finds a new head, and takes children in.</summary>
 public sealed class RetirementTests : TownFacilityTest
 {
-    /// <param name="clothes">Pieces of the head's costume that lie in the cabin. When they fill half of it, one more is no use.</param>
+    /// <param name="clothes">Pieces of the head's costume that lie in the cabin, which has room for 25 and keeps some of it for the tailor.</param>
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(15, 15)]
-    public void TheHeadHandsTheHouseDown(int clothes, int after)
+    [InlineData(0, false)]
+    [InlineData(19, false)]
+    [InlineData(20, true)]
+    public void TheHeadHandsTheHouseDown(int clothes, bool isSold)
     {
         ChangeTown(town =>
         {
@@ -24,7 +25,7 @@ public sealed class RetirementTests : TownFacilityTest
             });
         });
         EnterTown();
-        var (head, rank) = (Game.User.Avatars.FamilyHead!, Game.User.RankPoint);
+        var (head, rank, money) = (Game.User.Avatars.FamilyHead!, Game.User.RankPoint, Game.User.Money);
         OpenPageOf(head);
         Player.Tap("retireButton");
         Watch(static () => Scenes.FindFirst<RetireConfirmWindow>() is { IsAnimating: false }, "The question");
@@ -39,7 +40,8 @@ public sealed class RetirementTests : TownFacilityTest
         Watch(() => Game.User.Avatars.FamilyHead == heir && Game.User.RankPoint > rank, "The new head");
         Watch(static () => SequenceManager.Instance.Empty, "The end");
         Assert.False(Game.User.Avatars.ExistsAvatar(head));
-        Assert.Equal(after, Game.User.Costumes.FindByMstCostume(head.costume.Mst).TotalAmount);
+        var price = isSold ? MstProduct.FindByMstCostume(head.costume.Mst)!.KioskDefaultMoney : 0;
+        Assert.Equal((isSold ? clothes : clothes + 1, money + price), (Game.User.Costumes.FindByMstCostume(head.costume.Mst).TotalAmount, Game.User.Money));
         Assert.Empty(Complaints);
     }
 

@@ -66,6 +66,17 @@ public sealed class TutorTests : SocialTest
     }
 
     [Fact]
+    public void AChildWhoseTimeIsNearlyOverGoesHomeWhenATutorComes()
+    {
+        EnterTown();
+        var child = SendAChild();
+        Hire(() => Host.Skip(Nursery.Students[0].returnAt - GameTime.Now - TimeSpan.FromSeconds(3)));
+        Assert.Equal((0, false), (Nursery.Students.Count, child.IsBusy));
+        Assert.Equal(child, SendAChild());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ATutorCalmsAnAngryChildAlsoInANurseryThatWasCarried()
     {
         EnterTown();
@@ -246,7 +257,7 @@ public sealed class TutorTests : SocialTest
     }
 
     /// <summary>The teacher of sports, for the shortest time.</summary>
-    private void Hire()
+    private void Hire(Action? beforeTheYes = null)
     {
         Nursery.MaidAvatar!.OnTap(isHome: true);
         Player.WaitUntil(static () => Scenes.FindFirst<TutorSelectWindow>() is { IsAnimating: false }, "The tutors");
@@ -255,6 +266,7 @@ public sealed class TutorTests : SocialTest
         Player.WaitUntil(static () => Scenes.FindFirst<TutorSetPeriodWindow>() is { IsAnimating: false }, "The hours");
         Look(Nursery.CanCalledFreeTutor ? "tutor-free" : "tutor-hours");
         Scenes.FindFirst<TutorSetPeriodWindow>()!.OnShortHourClicked();
+        beforeTheYes?.Invoke();
         Player.Tap("okButton");
         Player.WaitUntil(static () => Nursery.ExistTutor && IngameController.IsNormalState, "The tutor");
     }

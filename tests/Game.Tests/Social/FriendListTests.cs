@@ -40,6 +40,24 @@ public class FriendListTests : SocialTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The other player was quicker, and the list doesn't know it yet.</summary>
+    [Fact]
+    public void WhoAsksForThePeopleOfAFormerFriendIsToldThatTheTieHasEnded()
+    {
+        EnterTown();
+        OpenFriendList();
+        var left = 0;
+        FriendModel.RealUsers(1, [], "rank", true, "").Done(friends => friends.Entries.ForEach(friend => FriendModel.Delete(friend.Id).Done(_ => left++)));
+        Player.WaitUntil(() => left == Names().Count, "The end of all friendships");
+        Player.Tap("ExchangedAvatarListButton");
+        Player.WaitFor("もう その おさそいや つながりは ありません。");
+        Look("former-friend");
+        Player.Tap("okButton");
+        Player.WaitForEnd("ExchangedAvatarListView");
+        Player.WaitFor("gotoOtherButton");
+        Assert.Empty(Complaints);
+    }
+
     private static List<string> Names() => Scenes.Current.Roots.SelectMany(static root => Util.GetAllComponents<FriendAvatarItem>(root))
         .Select(static item => Driver.TextOf(item.Object.FindDeep("nameLabel")!)!).ToList();
 }

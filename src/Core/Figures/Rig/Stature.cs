@@ -11,7 +11,10 @@ public sealed record Stature(float Scale, float Head, float Body, float Legs, fl
     /// <summary>Too young for a beard and for wrinkles, though the pictures are those of later years.</summary>
     public bool IsYoung { get; init; }
 
-    private const int BeardAge = 18, AdultAge = 15, ChildAge = 3;
+    /// <summary>From then on people have the face of a grown-up.</summary>
+    public const int BeardAge = 18;
+
+    private const int AdultAge = 15, ChildAge = 3;
 
     public static Stature Of(int age) => age switch
     {

@@ -9,6 +9,9 @@ public struct AvatarRetireResult
 {
     /// <summary>Rank points gained by the retirement or by handing the headship down.</summary>
     public int increaseRankPoint;
+
+    /// <summary>What the clothes brought, when they were sold for want of room; else 0.</summary>
+    public int costumeMoney;
 }
 
 /// <summary>What talismans add to an avatar.</summary>

@@ -101,6 +101,9 @@ public class ParadeNobleResult
     /// <summary>The grade of the visit; a result is the parade's last when nobleType is King or the grade is Timeup.</summary>
     public ParadeNobleResultModelEnums.Grade grade;
 
+    /// <summary>The parade ended with it. That can be any noble's visit, when the time ran out while the town still cheered.</summary>
+    public bool isLast;
+
     public int totalTime;
 
     /// <summary>The average time per visit.</summary>

@@ -14,8 +14,8 @@ public partial class ParadeManager : ParadeEvent
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
     private readonly List<ParadeParticipationController> participationControllers = [];
 
-    /// <summary>None while the event isn't shown.</summary>
-    private ParadeBundleModel bundle = null!;
+    /// <summary>Empty while the event isn't shown.</summary>
+    private ParadeBundleModel bundle = ParadeBundleModel.EmptyBundle;
 
     private ParadeMembersController? membersController;
     private ParadeTroopsHandler? troopsHandler;
@@ -201,8 +201,9 @@ public partial class ParadeManager : ParadeEvent
 
     private void Observe()
     {
-        if (bundle is null)
+        if (FarmRoot.FixedObjects.Parade.FootStool is null)
         {
+            // The event isn't shown.
             return;
         }
 

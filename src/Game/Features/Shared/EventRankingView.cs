@@ -29,6 +29,9 @@ public abstract class EventRankingView : BaseUI
 
     private PointRankingListItem? myListItem;
 
+    /// <summary>Tells a player who isn't in the ranking how to get there.</summary>
+    protected virtual string NoPlace => Localization.Get("RankingView.NoPlace");
+
     /// <summary>Null until the first has come.</summary>
     public EventRankingPage? Page { get; private set; }
 
@@ -78,10 +81,15 @@ public abstract class EventRankingView : BaseUI
         });
     }
 
-    private void UpdateView(EventRankingPage page, bool isSelfRanking)
+    protected void ClearRows()
     {
         Util.DeleteAllChildren(grid.Object);
         myListItem = null;
+    }
+
+    private void UpdateView(EventRankingPage page, bool isSelfRanking)
+    {
+        ClearRows();
         totalingLabel.SetActive(page.Rankings is null);
         nobodyLabel.SetActive(page.Rankings is { Count: 0 });
         if (page.Rankings is null)
@@ -95,7 +103,7 @@ public abstract class EventRankingView : BaseUI
         scrollView.ResetPosition();
         if (isSelfRanking && myListItem is null && page.Rankings.Count > 0)
         {
-            ConfirmWindow.GenerateOK(Localization.Get("RankingView.NoPlace"));
+            ConfirmWindow.GenerateOK(NoPlace);
         }
         else if (isSelfRanking && myListItem is not null && page.Rankings.Count > 1)
         {

@@ -27,9 +27,18 @@ public abstract class EventRewardScreen : BaseUI
 
     public void OnBackButtonClicked() => navigation?.Back(true);
 
-    /// <summary>Marks the tab, and puts a new, empty list in the place of the one that was shown.</summary>
+    /// <summary>Opens a new, empty list.</summary>
     protected T OpenPane<T>(int tab, string template)
         where T : EventRollScrollViewBase
+    {
+        var pane = UIManager.Instance.GenerateUI<T>(template);
+        AddChild(pane, true);
+        ShowPane(tab, pane);
+        return pane;
+    }
+
+    /// <summary>Marks the tab, and puts its list in the place of the one that was shown.</summary>
+    protected void ShowPane(int tab, EventRollScrollViewBase pane)
     {
         CurrentTab = tab;
         foreach (var (place, button) in changeRewardMenu.GetComponentsInChildren<SmallTab>(includeInactive: true).Index())
@@ -38,11 +47,8 @@ public abstract class EventRewardScreen : BaseUI
         }
 
         CurrentView.Alive()?.Close(false);
-        var pane = UIManager.Instance.GenerateUI<T>(template);
-        AddChild(pane, true);
         pane.Open(false);
         CurrentView = pane;
-        return pane;
     }
 
     protected override void OnStarted()

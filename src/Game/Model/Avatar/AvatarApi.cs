@@ -28,13 +28,10 @@ public sealed class AvatarApi : ServerApi
     public static Promise<Unit> Clarify(AvatarModel avatar, int targetAvatarUserId) =>
         Patch(PathOf(avatar, "clarify"), new HTTPForm { { "target_avatar_user_id", targetAvatarUserId } }).AsUnit();
 
-    /// <summary>Resolves with the rank points gained.</summary>
-    public static Promise<int> Retire(AvatarModel avatar) =>
-        Patch<Data.AvatarRetireResult>(PathOf(avatar, "retire")).Select(static result => result.increaseRankPoint);
+    public static Promise<Data.AvatarRetireResult> Retire(AvatarModel avatar) => Patch<Data.AvatarRetireResult>(PathOf(avatar, "retire"));
 
-    /// <summary>The avatar follows the head, who retires. Resolves with the rank points gained.</summary>
-    public static Promise<int> Inherit(AvatarModel avatar) =>
-        Put<Data.AvatarRetireResult>(PathOf(avatar, "inherit")).Select(static result => result.increaseRankPoint);
+    /// <summary>The avatar follows the head, who retires.</summary>
+    public static Promise<Data.AvatarRetireResult> Inherit(AvatarModel avatar) => Put<Data.AvatarRetireResult>(PathOf(avatar, "inherit"));
 
     /// <summary>Asks for the opposite of what the avatar does now, and resolves with it.</summary>
     public static Promise<bool> ToggleMarriageActivity(AvatarModel avatar)

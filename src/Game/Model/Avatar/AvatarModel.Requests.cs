@@ -22,14 +22,14 @@ public partial class AvatarModel
 
     public Promise<string> MarriageUrl() => AvatarApi.MarriageUrl(this);
 
-    /// <summary>Resolves with the rank points gained, which the caller adds.</summary>
-    public Promise<int> Retire() => AvatarApi.Retire(this).Done(_ => PutBackCostume());
+    /// <summary>Resolves with the rank points and coins gained, which the caller adds.</summary>
+    public Promise<Data.AvatarRetireResult> Retire() => AvatarApi.Retire(this).Done(PutBackCostume);
 
-    /// <summary>The avatar becomes the head. Resolves with the rank points gained, which the caller adds.</summary>
-    public Promise<int> Inherit()
+    /// <summary>The avatar becomes the head. Resolves with the rank points and coins gained, which the caller adds.</summary>
+    public Promise<Data.AvatarRetireResult> Inherit()
     {
         var old = Game.User.Avatars.FamilyHead;
-        return AvatarApi.Inherit(this).Done(_ => old?.PutBackCostume());
+        return AvatarApi.Inherit(this).Done(result => old?.PutBackCostume(result));
     }
 
     /// <summary>Resolves with the rise, which the caller adds to the ability or skill.</summary>
@@ -43,13 +43,12 @@ public partial class AvatarModel
     /// <summary>Resolves with the child.</summary>
     public Promise<AvatarModel> Impregnate(int price) => AvatarChildrenApi.Impregnate(this, price);
 
-    /// <summary>Who retires leaves the clothes in the cabin, if it has any use for them. The server goes by the same rule.</summary>
-    private void PutBackCostume()
+    /// <summary>Who retires leaves the clothes in the cabin, unless they were sold.</summary>
+    private void PutBackCostume(Data.AvatarRetireResult result)
     {
-        var (user, mst) = (Game.User, costume.Mst);
-        if (!mst.IsDefaultCostume && CostumeRules.IsOfUse(user.Facilities.CostumeCabin?.Capacity ?? 0, user.Costumes.TotalAmount, user.Costumes.FindByMstCostume(mst).TotalAmount))
+        if (result.costumeMoney == 0 && !costume.Mst.IsDefaultCostume)
         {
-            user.Costumes.IncreaseAmount(mst, costume.Color, 1);
+            Game.User.Costumes.IncreaseAmount(costume.Mst, costume.Color, 1);
         }
     }
 }

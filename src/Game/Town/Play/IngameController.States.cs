@@ -95,7 +95,7 @@ public partial class IngameController
 
     private void OnUIClose(BaseUI ui)
     {
-        if (UIManager.Instance.UICount == 0)
+        if (UIManager.Instance.UICount == 0 && !transferUI.IsAlive())
         {
             AvatarManager.Court?.ResumeTalkControllers();
         }

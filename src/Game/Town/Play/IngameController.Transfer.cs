@@ -145,6 +145,8 @@ public partial class IngameController
 
     private void OnStartFacilityTransfer()
     {
+        // A balloon would cover what is being placed.
+        AvatarManager.Court?.SuspendTalkControllers();
         if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit)
         {
             sceneState.Change(SceneState.State.FacilityMove);
@@ -154,6 +156,11 @@ public partial class IngameController
     private void OnEndFacilityTransfer()
     {
         transferUI = null;
+        if (UIManager.Instance.UICount == 0)
+        {
+            AvatarManager.Court?.ResumeTalkControllers();
+        }
+
         // A window that opened by itself meanwhile has made the state its own, and gone again.
         if (CurrentState is SceneState.State.FacilityMove || (CurrentState is SceneState.State.UI && UIManager.Instance.UICount == 0))
         {

@@ -205,7 +205,10 @@ public sealed class OwnParadeTests : ParadeTest
         Tap("finishButton");
         Player.WaitFor("ParadeCheerPanel");
         var cheered = Cheer();
-        SeeOff();
+        Until(() => Player.Sees("ParadeResultWindow"), "The result");
+        Assert.True(Player.Sees("averageTimeGroup"));
+        Assert.Equal(1, Bundle.Summary.TotalCount);
+        SeeOff("result-last-minute");
         Assert.Equal((true, 2), (Parade.IsFinished, Bundle.Summary.NobleFinishedCount));
         Assert.InRange(Bundle.Summary.TotalPoint, points + cheered, points + cheered + 200);
         AssertServerAgrees();

@@ -16,7 +16,7 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
 
     private bool initEnd;
 
-    /// <summary>The card to begin with, until it has come to stand in the middle.</summary>
+    /// <summary>The card to begin with, until the sheet has gone there.</summary>
     private FamilyRecord? first;
 
     /// <summary>Asks for the family and lays it out. Leaving the scene ends the wait.</summary>
@@ -42,11 +42,8 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     {
         if (first is not null && sheet.Panel.ClipRange.Z > 0)
         {
-            var before = sheet.Center;
             sheet.CenterOn(first.GetComponent<Widget>()!.BoxIn(sheet.Object).Center);
-
-            // The sheet moves to its own start when it first appears.
-            first = sheet.Center == before ? null : first;
+            first = null;
         }
     }
 

@@ -9,6 +9,11 @@ public class GiftedRewardView : EventRewardScreen
     [Authored]
     private Badge unreceivedRewardBadge = null!;
 
+    /// <summary>Both lists are kept as they were left, whichever is shown.</summary>
+    private EventPointRewardRollScrollView? pointList;
+
+    private EventRankingRwardRollScrollView? rankingList;
+
     public enum TabType
     {
         Point = 0,
@@ -26,17 +31,29 @@ public class GiftedRewardView : EventRewardScreen
 
     public void OnPointTabButton()
     {
-        var list = OpenPane<EventPointRewardRollScrollView>((int)TabType.Point, "GiftedPointRewardScrollView");
-        list.AchievedAmount = Game.User.Gifted.Point;
-        list.Initialize(RewardsOf(EvtGiftedReward.Category.Point));
-        list.ReceiveWith(Game.User.GiftedAction.ReceiveReward);
+        if (pointList is not null)
+        {
+            ShowPane((int)TabType.Point, pointList);
+            return;
+        }
+
+        pointList = OpenPane<EventPointRewardRollScrollView>((int)TabType.Point, "GiftedPointRewardScrollView");
+        pointList.AchievedAmount = Game.User.Gifted.Point;
+        pointList.Initialize(RewardsOf(EvtGiftedReward.Category.Point));
+        pointList.ReceiveWith(Game.User.GiftedAction.ReceiveReward);
     }
 
     public void OnRankingTabButton()
     {
-        var list = OpenPane<EventRankingRwardRollScrollView>((int)TabType.Ranking, "GiftedRankingRewardScrollView");
-        list.AchievedAmount = Game.User.Gifted.CurrentRanking;
-        list.Initialize(RewardsOf(EvtGiftedReward.Category.Ranking).OrderBy(static reward => reward.rankingUpper));
+        if (rankingList is not null)
+        {
+            ShowPane((int)TabType.Ranking, rankingList);
+            return;
+        }
+
+        rankingList = OpenPane<EventRankingRwardRollScrollView>((int)TabType.Ranking, "GiftedRankingRewardScrollView");
+        rankingList.AchievedAmount = Game.User.Gifted.CurrentRanking;
+        rankingList.Initialize(RewardsOf(EvtGiftedReward.Category.Ranking).OrderBy(static reward => reward.rankingUpper));
     }
 
     private static IEnumerable<EvtGiftedReward> RewardsOf(EvtGiftedReward.Category category) => EvtGifted.Current.rewards.Where(reward => reward?.category == category);

@@ -6,7 +6,8 @@ namespace Marrowby;
 /// <summary>Tells a piece of the gifted child's story, slide by slide. There is no way back, and only the last slide closes it.</summary>
 public class GiftedSlideWindow : WindowUI
 {
-    private const float slideSeconds = 0.25f;
+    /// <summary>Long enough that the second of two quick taps falls within it: the button that closes comes where the one that leads on was.</summary>
+    private const float slideSeconds = 0.35f;
 
     private readonly List<GiftedSlideContent> slideContents = [];
 
@@ -50,6 +51,7 @@ public class GiftedSlideWindow : WindowUI
     private List<Prefab> returnSet = [];
 
     private int currentPage = 1;
+    private bool isSliding;
 
     /// <summary>The player has chosen, and said yes to it.</summary>
     public Action<AvatarModel.Gender>? onSelectGender { get; set; }
@@ -73,13 +75,14 @@ public class GiftedSlideWindow : WindowUI
 
     public void InitializeForReturn(AvatarModel gifted) => Initialize(returnSet, gifted);
 
+    /// <summary>The next page counts once it has arrived, so that none goes by unread.</summary>
     public void OnTapRightPager()
     {
-        if (currentPage < slideContents.Count)
+        if (!isSliding && currentPage < slideContents.Count)
         {
-            currentPage++;
-            TweenPosition.Begin(grid, slideSeconds, new Vector3((1 - currentPage) * slideWidth, 0, 0));
-            UpdateView();
+            isSliding = true;
+            titleLabel.Text = slideContents[currentPage].Title;
+            TweenPosition.Begin(grid, slideSeconds, new Vector3(-currentPage * slideWidth, 0, 0)).Finished.Set(OnSliderFinished);
         }
     }
 
@@ -107,6 +110,13 @@ public class GiftedSlideWindow : WindowUI
             slideContents.Add(slide);
         }
 
+        UpdateView();
+    }
+
+    private void OnSliderFinished()
+    {
+        isSliding = false;
+        currentPage++;
         UpdateView();
     }
 

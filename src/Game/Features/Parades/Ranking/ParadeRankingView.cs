@@ -36,6 +36,9 @@ public class ParadeRankingView : EventRankingView
 
     public bool IsAverageRanking => category == Category.AverageTime;
 
+    protected override string NoPlace => IsPointRanking ? base.NoPlace
+        : string.Format(Localization.Get("ParadeRanking.NoTimePlace"), EvtParade.Current.minimumAverageRankingCount);
+
     public override void Initialize()
     {
         totalCountLabel.Text = ParadeDecorator.OwnTotalCount();

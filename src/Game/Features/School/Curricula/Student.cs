@@ -63,22 +63,34 @@ public class Student : Component
         }
     }
 
-    /// <summary>A figure that has gone meanwhile is brought back with the school's next restoring, and graduates then.</summary>
+    /// <summary>
+    /// A plan or a scene may have taken the figure away meanwhile. Its pupil gets the points at once: brought back with the town, it would
+    /// graduate a second time.
+    /// </summary>
     private void GraduateSuccess()
     {
         if (this.IsAlive())
         {
             Graduated = true;
             school.OnReturnHome(avatarControl);
-            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.GotoSchool);
         }
+        else if (IngameController.Instance?.SchoolStudents.Remove(Model) == true)
+        {
+            NoticeSkillPoint(avatarControl.ModelData, Model.Curriculum);
+        }
+        else
+        {
+            return;
+        }
+
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.GotoSchool);
     }
 
     /// <summary>A new star tells of itself.</summary>
     private void NoticeSkillPoint(AvatarModel avatar, MstSkillCurriculum course)
     {
         var hasRisen = AvatarManager.Instance.AddSkillPoint(avatar, course.SkillType, Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence));
-        if (!hasRisen && IngameController.Layout?.EditTarget is null)
+        if (!hasRisen && this.IsAlive() && IngameController.Layout?.EditTarget is null)
         {
             PopupMessageNotifier.Instance.NoticeMessage(
                 string.Format(Localization.Get("School.NoticeMessage.SkillPoint"), AvatarDecorator.SkillText(course.SkillType)), avatarControl.GroundPoint,

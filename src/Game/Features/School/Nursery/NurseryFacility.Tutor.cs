@@ -67,7 +67,18 @@ public partial class NurseryFacility
     public void AssignTutor(TutorModel tutor)
     {
         (Lesson.tutor, Lesson.freeFlg) = (tutor, false);
-        AvatarControls.ForEach(static control => control.Object.GetComponent<NurseryChild>()?.CancelNurseryNotification());
+        foreach (var child in AvatarControls.Select(static control => control.Object.GetComponent<NurseryChild>()).OfType<NurseryChild>().ToList())
+        {
+            if (NurseryRules.StaysForTutor(child.Model.returnAt, tutor.createdAt))
+            {
+                child.CancelNurseryNotification();
+            }
+            else
+            {
+                child.ReturnHome(null);
+            }
+        }
+
         CallTutor(immediate: false);
     }
 

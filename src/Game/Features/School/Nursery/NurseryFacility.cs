@@ -179,7 +179,7 @@ public partial class NurseryFacility : RankUpFacilityBase
         });
     }
 
-    private static bool IsAvailableAvatar(AvatarModel avatar) => avatar is { IsBorn: true, IsAdult: false, IsAvailable: true } && avatar.ability.Personality != 0;
+    private static bool IsAvailableAvatar(AvatarModel avatar) => avatar is { IsBorn: true, IsAvailable: true } && LifeStages.CanPlay(avatar.Age) && avatar.ability.Personality != 0;
 
     /// <summary>They set off one after the other. A child may have grown up while the player chose.</summary>
     private void OnAvatarSelectDialogDecide(List<AvatarModel> chosen)

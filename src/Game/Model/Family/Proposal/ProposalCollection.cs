@@ -59,6 +59,9 @@ public class ProposalCollection : IEnumerable<ProposalModel>
     /// <summary>Null without one: an avatar has at most one proposal on the way.</summary>
     public ProposalModel? FindSent(AvatarModel avatar) => Sent.Find(proposal => proposal.fromAvatarId == avatar.id);
 
+    /// <summary>What the first has asked the second. Somebody who was refused may have asked others since.</summary>
+    public ProposalModel? FindSent(AvatarModel from, AvatarModel to) => Sent.Find(proposal => proposal.fromAvatarId == from.id && proposal.toAvatarId == to.id);
+
     public ProposalModel? FindReceived(AvatarModel avatar) => Received.Find(proposal => proposal.toAvatarId == avatar.id);
 
     /// <summary>Whether a proposal to the avatar waits for the player's answer.</summary>

@@ -170,7 +170,7 @@ public class AvatarListView : NavigationUI
     {
         var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
         skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
-        extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+        extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial);
     }
 
     private void OnExpanded()

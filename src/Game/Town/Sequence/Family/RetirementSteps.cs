@@ -22,11 +22,7 @@ internal static class RetirementSteps
         AvatarManager.Instance.Retire(avatar, force, _ => avatar.Retire()
             .WithLock(UIManager.LockType.Normal)
             .AddTo(sequence)
-            .Done(rankPoint =>
-            {
-                Reward(rankPoint);
-                done();
-            })
+            .Done(result => Reward(avatar, result, done))
             .Conflict(static message => ConfirmWindow.GenerateOK(message).OnDisappeared = static () => SceneController.Current.Restart())));
 
     /// <summary>
@@ -38,26 +34,43 @@ internal static class RetirementSteps
         heir.Inherit()
             .WithLock(UIManager.LockType.Normal)
             .AddTo(sequence)
-            .Done(rankPoint =>
+            .Done(result =>
             {
                 IngameController.Achieve(Model.MstAchievement.Categories.InheritFamily, 1);
-                Change(() => Reward(rankPoint));
+                Change(() => Reward(head, result, done));
             })
             .Conflict(_ =>
             {
                 onRefused();
-                Change(null);
+                Change(done);
             });
 
-        void Change(Action? onChanged) => AvatarManager.Instance.Inherit(head, heir, retireWorking, newAdopted, () =>
-        {
-            onChanged?.Invoke();
-            done();
-        });
+        void Change(Action onChanged) => AvatarManager.Instance.Inherit(head, heir, retireWorking, newAdopted, onChanged);
     });
 
     /// <summary>Explains what is new to the player, and waits until it has been read.</summary>
     private static IEnumerator Explain(SupplementalTutorialModel.Categories category) => SequenceBase.Await(done => TutorialManager.Instance.Insert(category, done, true));
 
-    private static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
+    /// <summary>Clothes for which the cabin had no room were sold, which the player hears first.</summary>
+    private static void Reward(AvatarModel retired, Data.AvatarRetireResult result, Action onRewarded)
+    {
+        if (result.costumeMoney == 0)
+        {
+            Take();
+            return;
+        }
+
+        var message = string.Format(Localization.Get("ButlerMessagePopup.CostumeSold"), retired.name, retired.costume.Mst.Name, result.costumeMoney);
+        ButlerMessagePopup.Generate(message, () =>
+        {
+            IngameController.ObtainMoneyWithHomingIcon(result.costumeMoney, default);
+            Take();
+        });
+
+        void Take()
+        {
+            IngameController.AddRankPoint(result.increaseRankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
+            onRewarded();
+        }
+    }
 }

@@ -23,7 +23,13 @@ public class SequenceMarry : SequenceBase
     protected IEnumerator PlayMarryCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == toAvatar!.id || proposal.fromAvatarId == toAvatar.id);
-        AvatarManager.Instance.MarryInto(toAvatar!, done);
+        if (toAvatar!.costume.IsTop)
+        {
+            // It has stayed in the cabin.
+            Game.User.Costumes.Reload();
+        }
+
+        AvatarManager.Instance.MarryInto(toAvatar, done);
     });
 }
 

@@ -31,7 +31,7 @@ public class BusinessAssignView : BusinessCandidatesView
     {
         this.businessTrain = businessTrain;
         Initialize(request);
-        SetUpScrollView(GetWorkerAvatarModels(), businessTrain.ManneriAvatarIds);
+        SetUpScrollView(GetWorkerAvatarModels(), businessTrain.ManneriAvatarIds, isRiderFirst: true);
     }
 
     public int GetRemainOBAvatarCount() => businessTrain.MaxObCount - businessTrain.Requests.Count(static request => BusinessAvatarAction.RiderOf(request) is { retired: true });

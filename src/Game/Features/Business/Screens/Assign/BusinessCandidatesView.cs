@@ -43,12 +43,12 @@ public abstract class BusinessCandidatesView : BaseUI
         UpdateView();
     }
 
-    /// <summary>Lists the candidates: the avatar on the request first, then the fittest, and last those who refuse.</summary>
-    protected void SetUpScrollView(IEnumerable<AvatarModel> avatars, int[] bored)
+    /// <summary>Lists the candidates: the avatar on the request first if that is wished for, then the fittest, and last those who refuse.</summary>
+    protected void SetUpScrollView(IEnumerable<AvatarModel> avatars, int[] bored, bool isRiderFirst)
     {
         assignableAvatars = new(avatars
             .Select(avatar => new BusinessAssignableAvatar(avatar, IsAssignedAvatar(avatar), isSelected: false, bored.Contains(avatar.id ?? 0)))
-            .OrderByDescending(static entry => entry.IsAssigned).ThenBy(static entry => entry.IsManneri)
+            .OrderByDescending(entry => isRiderFirst && entry.IsAssigned).ThenBy(static entry => entry.IsManneri)
             .ThenByDescending(entry => entry.SuitabilityFor(Request)).ThenBy(static entry => entry.Avatar.id));
         notFoundLabel.SetActive(assignableAvatars.Count == 0);
         scrollView.Initialize<BusinessAssignListItem>(assignableAvatars.Count, itemPrefab.gameObject!, displayCount, (index, item) =>

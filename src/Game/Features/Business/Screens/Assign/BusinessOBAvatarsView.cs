@@ -19,7 +19,7 @@ public class BusinessOBAvatarsView : BusinessCandidatesView
     public void InitializeContent(List<AvatarModel> avatars)
     {
         Util.DeleteAllChildren(loadingIconPos);
-        SetUpScrollView(avatars, bored: []);
+        SetUpScrollView(avatars, bored: [], isRiderFirst: false);
     }
 
     public void OnAssignButton() => onAssignButton.OnNext(assignableAvatars.SelectedEntry?.Avatar);

@@ -33,7 +33,8 @@ public class BusinessRequestMembersView : BaseUI
     {
         titleLabel.Text = Localization.Get(request.IsOthers ? "BusinessRequestMembersView.Other.Title" : "BusinessRequestMembersView.Self.Title");
         LoadingIcon.InstantiateTo(loadingIconPos);
-        IngameController.Business!.ModelAction.GetRequestMembers(request.Id).AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(OnSuccess);
+        IngameController.Business!.ModelAction.GetRequestMembers(request.Id).AddTo(this)
+            .Conflict(message => ConfirmWindow.GenerateOK(message).OnDisappeared = () => this.CloseWindow()).Done(OnSuccess);
     }
 
     /// <summary>Opens the avatar's page, in a window of its own because it fills the screen.</summary>

@@ -45,6 +45,7 @@ public class BusinessRankingView : EventRankingView
     {
         currentCategory = category;
         UpdateButton();
+        ClearRows();
         LoadRankings(null, null, false);
     }
 

@@ -10,7 +10,7 @@ public class BusinessView : BusinessTrainView
     private const int percentOfASeat = 100 / BusinessTrainModel.maxRequestCount;
 
     [Authored("Says why the train can't leave.")]
-    private SceneObject disableRemainCount = null!;
+    private Label disableRemainCount = null!;
 
     [Authored("Says that the day's departures are made.")]
     private SceneObject endBusinessMessage = null!;
@@ -173,7 +173,7 @@ public class BusinessView : BusinessTrainView
     private void UpdateViewCloseOfBusiness()
     {
         ShowClosed(true);
-        disableRemainCount.SetActive(false);
+        disableRemainCount.Object.SetActive(false);
         SetLabels();
     }
 
@@ -192,13 +192,18 @@ public class BusinessView : BusinessTrainView
             item.Initialize(BusinessTrain, request, BaseDepth + 1);
             item.onTapped = request.IsOthers ? OnAssistancesRequestItemClicked : OnRequestItemClicked;
             item.onClear = OnRequestClearButton;
+            item.onComplete = SetStartingButton;
         });
     }
 
     private void SetStartingButton()
     {
         startingButton.Enabled = BusinessTrain.CanDepart;
-        disableRemainCount.SetActive(!BusinessTrain.CanDepart);
+        disableRemainCount.Object.SetActive(!BusinessTrain.CanDepart);
+
+        // While another request is on its way, the player may have nobody left to choose.
+        var isVacant = BusinessTrain.Requests.Any(static request => request is { IsOthers: false, IsEnable: true, AssignedAvatar: null });
+        disableRemainCount.Text = Localization.Get(isVacant ? "BusinessView.CannotDepart" : "BusinessView.Preparing");
     }
 
     private void SetRewardLabels(IBusinessDepartureRewardModel departureReward, int rideAvatarCount)

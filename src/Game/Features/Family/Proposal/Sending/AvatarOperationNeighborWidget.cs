@@ -43,7 +43,7 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
         OfferValid = 6,
     }
 
-    private ProposalModel? Sent => Game.User.Proposals.FindSent(visitMyAvatar) is { } proposal && proposal.toAvatarId == avatar.id ? proposal : null;
+    private ProposalModel? Sent => Game.User.Proposals.FindSent(visitMyAvatar, avatar);
 
     public override void Initialize(AvatarModel neighborAvatar, AvatarModel visitMyAvatar, ProposalCollection neighborProposals)
     {
@@ -58,7 +58,7 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
             return ProposeState.OfferInvalid;
         }
 
-        if (neighborProposals.FindSent(avatar) is { } theirs && theirs.toAvatarId == visitMyAvatar.id)
+        if (neighborProposals.FindSent(avatar, visitMyAvatar) is { } theirs)
         {
             return theirs.Rejected ? ProposeState.Refused : ProposeState.Wait;
         }

@@ -103,7 +103,7 @@ public class ExchangedAvatarListView : NavigationUI
             lastPages[(int)currentTab] = answer;
             SetLock(false);
             UpdateView(answer);
-        });
+        }).Conflict(message => ConfirmWindow.GenerateOK(message).Then(this, () => navigation?.Back(true)));
     }
 
     private void SetLock(bool isLocked)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
+using Marrowby.Figures;
 
 namespace Marrowby;
 
@@ -130,7 +131,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             people.RebuildAvatar(child, withEffect: !child.CanBeginWork);
         }
 
-        foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin)))
+        foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin) || CheckBecomeAge(avatar, Stature.BeardAge)))
         {
             people.RebuildAvatar(adult, withEffect: false);
         }

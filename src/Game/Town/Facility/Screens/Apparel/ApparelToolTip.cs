@@ -241,7 +241,7 @@ public class ApparelToolTip : WindowUI
         costumeItems.ForEach(one => one.SetActiveSelectCursor(one == item));
         InitializeColorGrid(item?.ItemType switch
         {
-            ApparelCostumeItem.Type.Normal => item.MstCostume!.Colors.ConvertAll(color => new ColorViewInfo(item.MstCostume, color, null)),
+            ApparelCostumeItem.Type.Normal => [.. item.MstCostume!.Colors.OrderBy(static color => color.ResourcePrefix, StringComparer.Ordinal).Select(color => new ColorViewInfo(item.MstCostume, color, null))],
             ApparelCostumeItem.Type.Parade => [new ColorViewInfo(paradeDemand!.MstCostume!, paradeDemand.MstCostumeColor!, paradeDemand.RemainAmount)],
             ApparelCostumeItem.Type.Order => princessOrder!.Products!.ConvertAll(static wish => new ColorViewInfo(wish.MstCostume, wish.MstCostumeColor, wish.Amount)),
             _ => [],
@@ -253,7 +253,7 @@ public class ApparelToolTip : WindowUI
         Util.DeleteAllChildren(colorGrid.Object);
         colorItems.Clear();
         colorVariations.SetActive(entries.Count > 0);
-        chooseLabel.SetActive(entries.Count == 0);
+        chooseLabel.SetActive(entries.Count == 0 && costumeItems.Count > 0);
         foreach (var (costume, color, requireAmount) in entries)
         {
             var (item, owned) = (colorItemPrefab.InstantiateTo<ApparelColorItem>(colorGrid.Object), Game.User.Costumes.AmountOfColor(costume, color));

@@ -23,9 +23,6 @@ public class ProduceItemWorkbench : Component
     [Authored("Holds the places, by their names.")]
     private Grid produceGrid = null!;
 
-    [Authored("Places on a page.")]
-    private int stocksPerPage = MaxVisibleStockCount;
-
     [Authored("Leads through the pages.")]
     private PagerItem pagerItem = null!;
 
@@ -100,20 +97,20 @@ public class ProduceItemWorkbench : Component
         EnableToNextPage();
     }
 
-    private int CalcMaxPage() => (ProducingCount + avatar.AvailableWorkload() - 1) / stocksPerPage + 1;
+    private int CalcMaxPage() => (ProducingCount + avatar.AvailableWorkload() - 1) / MaxVisibleStockCount + 1;
 
     private List<ProduceStock> GenerateVisibleStockList(int start) =>
     [
         .. stocks.Where(static stock => stock.Slot.IsUtilizing).OrderBy(static stock => stock.Slot.SlotModel!.startAt)
             .Concat(stocks.Where(static stock => stock.Slot.IsWaiting).Take(avatar.AvailableWorkload()))
-            .Skip(start).Take(TutorialManager.InTutorial ? 1 : stocksPerPage),
+            .Skip(start).Take(TutorialManager.InTutorial ? 1 : MaxVisibleStockCount),
     ];
 
     private void UpdateStocks(int page)
     {
         currentPage = page;
         emptyProduceStocks.Clear();
-        var start = (page - 1) * stocksPerPage;
+        var start = (page - 1) * MaxVisibleStockCount;
         UpdateVisibleStock(GenerateVisibleStockList(start), start);
         RepositionPager();
     }
