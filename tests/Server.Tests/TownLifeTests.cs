@@ -254,6 +254,32 @@ public class TownLifeTests
         Assert.Empty(brought.Intersect([1006, 1102]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheShipComesBackWithOtherPatterns(bool isCalledBack)
+    {
+        await using var town = await Town.Open();
+        using var device = await town.Player();
+        await town.Promote(50, 60);
+        using var player = await town.Player(device.Device);
+        var first = await Aboard();
+        await player.Patch("/api/harbor/ship/force_leave");
+        await Aboard();
+        if (isCalledBack)
+        {
+            await player.Patch("/api/harbor/ship/force_enter");
+        }
+        else
+        {
+            town.Pass(TimeSpan.FromHours(TownRules.HoursAtSea));
+        }
+
+        Assert.Empty(first.Intersect(await Aboard()));
+
+        async Task<List<int>> Aboard() => [.. (await player.Get("/api/harbor"))!["costumePatternLineups"]!.Select(static pattern => (int)pattern["mstItemId"]!)];
+    }
+
     [Fact]
     public async Task TheShipBringsPatternsAndClothesAreWorn()
     {

@@ -98,7 +98,9 @@ internal static class HarborRequests
 
     private static object Sail(Call call, GameTime operationalAt) => new { operationalAt = Harbor(call).OperationalAt = operationalAt };
 
-    /// <summary>What the ship of this cycle carries; drawn at the first request of the cycle.</summary>
+    /// <summary>
+    /// What the ship of this cycle carries; drawn at the first request of the cycle. What wasn't there the last time goes first.
+    /// </summary>
     private static HarborShip Aboard(Call call)
     {
         var start = CycleStart(call, Harbor(call).OperationalAt!.Value);
@@ -107,12 +109,21 @@ internal static class HarborRequests
             return ship;
         }
 
+        var last = call.Home.Books.Ship;
+        if (last?.ArrivedAt > call.Now)
+        {
+            // It was called back before its time, and nobody has bought from it yet.
+            last.ArrivedAt = start;
+            return last;
+        }
+
         var patterns = Coming(call);
         call.Dice.Shuffle(patterns);
+        var known = last?.Patterns.ConvertAll(static pattern => pattern.MstItemId) ?? [];
         return call.Home.Books.Ship = new HarborShip
         {
             ArrivedAt = start,
-            Patterns = [.. patterns.Take(PatternsAboard).Select(item => new HarborPattern { Id = call.Home.NewId("pattern"), MstItemId = item })],
+            Patterns = [.. patterns.OrderBy(known.Contains).Take(PatternsAboard).Select(item => new HarborPattern { Id = call.Home.NewId("pattern"), MstItemId = item })],
         };
     }
 

@@ -19,6 +19,9 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     private readonly Chance chance = new(owner.Id);
     private readonly long hour = call.Now.DateTimeOffset.ToUnixTimeSeconds() / 3600;
 
+    /// <summary>Roads, fences and hedges are there from end to end or not at all: a single post would look forgotten.</summary>
+    private readonly HashSet<int> continuous = [.. call.Master.Mst.shops.Where(shop => shop.connectable).Select(shop => shop.purchasableId)];
+
     /// <summary>Trees that are withered now, with a number for the life they have behind them.</summary>
     public Dictionary<int, string> Withered { get; } = [];
 
@@ -91,7 +94,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         var known = row.requiredLevel <= owner.Level && row.requiredRankLevel <= owner.RankLevel;
         if (row.category == FacilityCategory.Decoration)
         {
-            return known && chance.Next(facility.Id, 100) < 45 + owner.RankLevel;
+            return known && chance.Next(continuous.Contains(row.id) ? row.id : facility.Id, 100) < 45 + owner.RankLevel;
         }
 
         // The places that every town has are there from the beginning, some still closed.

@@ -41,6 +41,28 @@ public sealed class ExpeditionTests : TownFacilityTest
     }
 
     [Fact]
+    public void WhoeverGrowsTooOldWhileThePlayerThinksStaysAtHomeWithTheTool()
+    {
+        EnterTown();
+        Worker();
+        var mine = Facilities.FindAll<ExplorationFacility>(static place => place.Category == FacilityCategory.Mine).Single();
+        var tool = FacilityModel.Explorer.ToolItemId(mine.MstData!.Id);
+        mine.OnTap(isHome: true);
+        Player.Tap("checkIconToggle");
+        var tools = Game.User.Items.AmountOfItem(tool);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.WaitFor("QuestWindow");
+        Grow(LifeStages.RetireAgeMax);
+        Player.Tap(Localization.Get("ExplorationWindow.Go"));
+        Player.WaitForEnd("QuestAvatarSelectWindow");
+        Assert.Equal((tools, false), (Game.User.Items.AmountOfItem(tool), mine.IsExploring));
+        Grow(-LifeStages.RetireAgeMax);
+        Assert.Empty(Complaints);
+
+        static void Grow(int years) => AvatarManager.Instance.Collection.ForEach(avatar => avatar.birthday = avatar.birthday.AddSeconds(-(double)years * Game.Config.GameYear));
+    }
+
+    [Fact]
     public void APartyThatReturnsWhileTheTownLoadsHasLearnedAsMuch()
     {
         EnterTown();

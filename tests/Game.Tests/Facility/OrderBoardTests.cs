@@ -38,6 +38,28 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ThePrincessShowsHerselfAndHerWishWhileSheWaitsForTomorrow()
+    {
+        SetRank(RankOfThePrincess, 600, pattern: null);
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
+        EnterTown();
+        for (var promise = 1; promise <= Game.Mst.PrincessOrderSetting.ActivateLimitCount; promise++)
+        {
+            Princess.Activate();
+            PrincessOrderModel.Recover().Done(next => OrderBoardManager.Instance.ChangeOrder(Princess, next));
+            Game.User.Crystal -= Game.Config.Price.princessOrderRecoverPrice;
+            Host.RunFor(0.5);
+        }
+
+        Assert.True(Princess.IsLimitOverTodayActivate);
+        OpenBoard();
+        Look("PrincessRests");
+        Assert.True(Player.Sees("restingFace"));
+        Assert.True(Player.Sees("rankRow"));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The ship brings some patterns long before the silk for them grows.</summary>
     [Theory]
     [InlineData(29, false)]
@@ -97,6 +119,8 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.Skip(Princess.FailAt - GameTime.Now);
         Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
         Host.RunFor(2);
+        Assert.True(Player.Sees("sadGraphic"));
+        Look("PrincessIsSad");
         Player.Tap("failedOrderGraphic");
         Player.WaitFor("UseDiamondWindow");
         Host.Skip(Princess.RecoverAt - GameTime.Now);
@@ -194,6 +218,46 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.Skip(king.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) - GameTime.Now);
         Player.WaitForEnd("ShortageItemDialog");
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>The truck comes back with the payment of the order before while the player looks at the board.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public void NothingIsTakenForAKingWhoLeavesWhileTheTruckIsPaid(int stock)
+    {
+        ChangeTown(town =>
+        {
+            town["user"]!["status"]!["crystal"] = 5000;
+            town["items"] = new JsonArray([.. BuiltContent.Master.Mst.products.Where(static row => row.productType != "Mst::Costume")
+                .Select(row => new JsonObject { ["mstItemId"] = row.productId, ["amount"] = stock })]);
+        });
+        EnterTown();
+        Send(2);
+        Player.WaitForEnd("OrderBoardWindow");
+        OpenBoard();
+        Player.WaitUntil(static () => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
+        var king = OrderBoardManager.Instance.GetKingOrder()!;
+        Host.Skip(king.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) - GameTime.Now - TimeSpan.FromSeconds(10));
+        var crystals = Game.User.Crystal;
+        Line.Delay("orders/receive", 15);
+        Send(0);
+        Player.WaitFor(Localization.Get("OrderBoardWindow.NotEnabled.Message"), 30);
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Host.RunFor(2);
+        Assert.Equal((crystals, false, false), (Game.User.Crystal, king.IsComplete, Player.Sees("ShortageItemDialog")));
+        Assert.Empty(Complaints);
+
+        void Send(int place)
+        {
+            OpenBoard();
+            Player.Tap($"OrderItem{place:00}");
+            Player.Tap("truckButtonObj");
+            if (stock == 0)
+            {
+                Player.Tap("okButton");
+            }
+        }
     }
 
     [Theory]

@@ -150,23 +150,29 @@ public sealed class TownScreenTests : TownFacilityTest
         var shop = Facilities.FindAll<ManufacturerFacility>(static shop => shop is not ApparelFacility && !shop.IsExistCompletedSlot())[0];
         var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
         ComparesBooks = false; // The ingredients are a present that only the client knows of.
-        recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
+        recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += 2 * need.Amount);
         Worker().work.Clear();
         shop.OnTap(isHome: true);
         Choose();
         var view = Wait<ProduceItemChooseView>();
-        var stock = view.Object.GetComponentInChildren<ProduceStock>()!;
-        Player.Drag(Driver.PointOf(view.Object.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(stock.Object));
-        Assert.Same(recipe, stock.Slot.SlotModel?.MstItemRecipe);
+        var stocks = view.Object.GetComponentsInChildren<ProduceStock>().Take(2).ToList();
+        foreach (var stock in stocks)
+        {
+            Player.Drag(Driver.PointOf(view.Object.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(stock.Object));
+            Assert.Same(recipe, stock.Slot.SlotModel?.MstItemRecipe);
+        }
+
         Assert.NotNull(shop.BelongMainAvatar);
         Player.Tap("closeButton");
 
-        // It shines before the server has confirmed it, and a tap counts as soon as that has happened.
-        Player.WaitUntil(() => stock.IsDestroyed && shop.IsExistUpdatingSlot(), "The product", recipe.RequiredDuration + 10);
+        // They shine before the server has confirmed them, and each tap counts as soon as that has happened.
+        Player.WaitUntil(() => stocks[0].IsDestroyed, "The end of the window");
+        Host.Skip(TimeSpan.FromSeconds(recipe.RequiredDuration));
+        Player.WaitUntil(() => shop.Slots.Count(static slot => slot.IsUpdating) == 2, "The products");
         var owned = Game.User.Items.AmountOfItem(recipe.ProductId);
-        Host.RunFor(0.4);
         shop.OnTap(isHome: true);
-        Player.WaitUntil(() => Game.User.Items.AmountOfItem(recipe.ProductId) == owned + recipe.ProducedAmount, "The product in the barn", 5);
+        shop.OnTap(isHome: true);
+        Player.WaitUntil(() => Game.User.Items.AmountOfItem(recipe.ProductId) == owned + (2 * recipe.ProducedAmount), "The products in the barn", 5);
         Assert.Null(Scenes.FindFirst<ProduceItemChooseView>());
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
         Player.Host.RunFor(2);

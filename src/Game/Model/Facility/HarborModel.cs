@@ -1,3 +1,5 @@
+using Model;
+
 namespace Marrowby;
 
 /// <summary>
@@ -26,6 +28,16 @@ public class HarborModel(FacilityModel model, EvtCostumePatternLineup? evt)
 
     /// <summary>It is at sea.</summary>
     public bool IsLeaving => GameTime.Now < OperationalAt || HourOfCycle >= STAY_SPAN_HOUR;
+
+    /// <summary>The patterns that the ship may bring to a town of that rank on ordinary days, whether the player has them or not.</summary>
+    public static List<MstItem> PatternsAt(int rankLevel) => Game.Mst.Costumes
+        .FindAll(costume => costume.IsActivatedByRank(rankLevel))
+        .ConvertAll(static costume => costume.CostumePattern!)
+        .FindAll(pattern => pattern is { IsEvtCostumePattern: false } && !Game.Opr.PanelMission.Promises(pattern.Id, rankLevel));
+
+    /// <summary>Whether the next ship may bring a pattern that the player lacks and this one hasn't got.</summary>
+    public bool HasOthersToBring(int rankLevel) =>
+        PatternsAt(rankLevel).Exists(pattern => Game.User.Items.AmountOfItem(pattern.Id) == 0 && !Lineups.Exists(lineup => lineup.mstItemId == pattern.Id));
 
     private double HourOfCycle => (GameTime.Now - OperationalAt).TotalHours % SHIP_SPAN_HOUR;
 

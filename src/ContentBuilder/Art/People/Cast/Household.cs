@@ -13,7 +13,7 @@ public static class Household
         Stature = new(1, 1.06f, 0.96f, 0.78f, Stoop: 7), Build = Build.Lean,
         Head = new(Jaw: 2, Nose: Nose.Potato) { Wrinkles = true }, Eyes = new(34, 30) { Look = EyeLook.Smiling },
         Brows = new() { IsBushy = true }, Mouth = Mouth.Small, Beard = Beard.Walrus, FrontHair = FancyFront.Comb,
-        BackHair = BackHair.Bald, HairColor = "#E9E4F0",
+        BackHair = FancyBack.Comb, HairColor = "#E9E4F0",
         Costume = new(new Trousers("#8C86A6"), new Shoes("#3D2F45"), new Shirt(Linen), new Waistcoat("#F3D27A", Gold),
             new Tailcoat(Black, Black, Gold), new Gloves(Linen), new Neckwear(NeckCut.Bow, Black)),
     };

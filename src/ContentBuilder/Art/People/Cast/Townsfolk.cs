@@ -54,7 +54,7 @@ public static class Townsfolk
     {
         Build = Build.Stout, Head = new(Cheeks: 7, Jaw: 9, Nose: Nose.Button) { Wrinkles = true }, FaceColor = "#FFCFAE",
         Eyes = new(34, 36, 0.16f, 0.24f), Brows = new(9, 6, 5, 3), EyeColor = "#7A4A2B", Mouth = Mouth.Smile, FrontHair = FancyFront.Comb,
-        BackHair = BackHair.Bald, HairColor = "#CFC7D6",
+        BackHair = FancyBack.Comb, HairColor = "#CFC7D6",
         Costume = new(new Shoes("#3D2F45"), new Shirt("#4E4668") { Cuff = White }, new Skirt("#4E4668", 114) { Flare = 0.84f },
             new Belt("#8A63B8", Gold) { IsSash = true }, new Neckwear(NeckCut.Bands, White),
             new Hat(HatCut.Round, "#4E4668", "#8A63B8")),

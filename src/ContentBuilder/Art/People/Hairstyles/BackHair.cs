@@ -22,13 +22,11 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
 
     public static readonly BackHair Short = new(null, Hanging(Skull(), Crown));
 
+    /// <summary>Every which way, also in the neck. What stands up on the head belongs to the hair over the forehead.</summary>
     public static readonly BackHair Tousled = new(null, Hanging(Skull(),
     [
-        new(40, (-60, -180), (-96, -190), (-110, -196), (-128, -192)),
-        new(44, (-36, -196), (-44, -216), (-52, -228), (-68, -236)),
-        new(46, (0, -200), (4, -222), (2, -236), (-8, -250)),
-        new(46, (40, -196), (56, -216), (66, -224), (82, -238)),
-        new(40, (70, -180), (98, -192), (110, -192), (126, -204)),
+        new(30, (-50, -70), (-66, -36), (-64, -14), (-78, 0)), new(30, (-16, -60), (-24, -24), (-16, -2), (-26, 12)),
+        new(30, (20, -60), (20, -24), (32, -4), (26, 12)), new(28, (48, -70), (58, -40), (56, -18), (70, -4)),
         .. Crown,
         new(44, (-20, -190), (-60, -166), (-64, -130), (-50, -96)),
         new(46, (30, -190), (44, -160), (36, -130), (14, -100)),

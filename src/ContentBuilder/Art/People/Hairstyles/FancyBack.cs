@@ -64,6 +64,9 @@ public static class FancyBack
     public static readonly BackHair Windswept = new(null,
         Hanging(Skull(), [.. Crown, new(30, (-16, -40), (0, -56), (16, -52), (24, -34))])) { Streaming = Wind };
 
+    /// <summary>The last hairs from ear to ear, seen from behind.</summary>
+    public static readonly BackHair Comb = new(null, Hanging(Bald.Back.Cap, [.. Bald.Back.Tufts, .. FancyFront.Comb.Tufts[3..].Select(strand => strand.Turned())]));
+
     private static Tuft[] Wind(float time)
     {
         float a = 16 * MathF.Sin(time * MathF.Tau), c = 16 * MathF.Cos(time * MathF.Tau);

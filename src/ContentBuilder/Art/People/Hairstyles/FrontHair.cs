@@ -73,14 +73,20 @@ public static class FrontHair
         new(32, (84, -132), (102, -116), (100, -84), (84, -62)),
         new(26, (-90, -128), (-108, -116), (-108, -90), (-96, -74)),
         new(9, (10, -188), (14, -210), (34, -216), (46, -204)),
-        new(9, (2, -188), (-2, -212), (-20, -218), (-32, -208)));
+        new(9, (2, -188), (-2, -212), (-20, -218), (-32, -208)))
+    {
+        Behind = [new(9, (-10, -188), (-14, -210), (-34, -216), (-46, -204)), new(9, (-2, -188), (2, -212), (20, -218), (32, -208))],
+    };
 
     /// <summary>The single curl of a baby.</summary>
     public static readonly Hairdo Curl = new(null,
         new(22, (20, -186), (6, -206), (-10, -214), (-26, -204)),
         new(30, (6, -186), (28, -214), (2, -232), (-22, -214), (-10, -196)));
 
-    public static readonly Hairdo Curls = new(Crown(-70), Ring(-70));
+    public static readonly Hairdo Curls = new(Crown(-70), Ring(-70))
+    {
+        Behind = [.. Enumerable.Range(0, 11).Select(i => MathF.PI * (0.04f + 0.092f * i)).Select(turn => Ringlet(2 + 107 * MathF.Cos(turn), -110 - 107 * MathF.Sin(turn), 31))],
+    };
 
     public static readonly Hairdo Waves = new(Crown(-78),
         new(44, (10, -200), (86, -190), (112, -120), (88, -62)),

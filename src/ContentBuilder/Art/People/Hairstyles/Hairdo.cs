@@ -18,7 +18,25 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
     /// <summary>Off for hair that hangs behind the head.</summary>
     public bool ShadesFace { get; init; } = true;
 
-    public void CutFront(Pattern pattern) => Cut(pattern, View.Front, 'F');
+    /// <summary>What of hair over the forehead is seen from behind, above the head. If not given, it is the tufts that stand up.</summary>
+    public Tuft[]? Behind { get; init; }
+
+    /// <summary>Hair over the forehead.</summary>
+    public void CutFront(Pattern pattern)
+    {
+        Cut(pattern, View.Front, 'F');
+        if ((Behind ?? Standing()) is { Length: > 0 } tufts)
+        {
+            BackHair.Hanging(null, tufts).Cut(pattern, View.Back, 'F');
+        }
+    }
+
+    /// <summary>Tufts that rise from the head and don't hang down to the ears.</summary>
+    private Tuft[] Standing()
+    {
+        var head = BackHair.Skull().Wider(8);
+        return [.. Tufts.Where(tuft => tuft.Shape() is var shape && shape.TightBounds.Bottom < -96 && !shape.Op(head, SKPathOp.Difference).IsEmpty).Select(tuft => tuft.Turned(8))];
+    }
 
     public void Cut(Pattern pattern, View view, char position)
     {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Marrowby.ContentBuilder.People;
 
-/// <summary>All hair that players can have, as the tables give it to men and to women: each front with each back, then the backs.</summary>
+/// <summary>All hair that players can have, as the tables give it to men and to women: each front with each back, seen from before and from behind, then the sets.</summary>
 public static class HairSheet
 {
-    private const int Tile = 150, Row = 176;
+    private const int Tile = 120, Row = 176;
     private const float Size = 0.4f;
 
     private static readonly Ramp[] Colours = ["#7A4A2B", "#F1C65A", "#C4552D", "#3D2F45", "#A86A3C", "#CFC7D6"];
@@ -21,20 +21,13 @@ public static class HairSheet
             Person: plain with { FrontHair = front, BackHair = back, HairColor = Colours[(row + column) % Colours.Length] })))
             .Concat(sets.Select((set, i) => (Row: fronts.Length, Column: i, Person: plain with { FrontHair = set.Front, BackHair = set.Back }))).ToArray();
         var dolls = people.AsParallel().AsOrdered().Select(one => new Doll(one.Person, 0.8f)).ToArray();
-        Sheet.Save(path, backs.Length * Tile, (fronts.Length + 3) * Row, canvas =>
+        Sheet.Save(path, backs.Length * 2 * Tile, (fronts.Length + 1) * Row, canvas =>
         {
             canvas.Clear(SKColor.Parse("#CBE3B2"));
             for (int i = 0; i < people.Length; i++)
             {
-                Draw(canvas, dolls[i], people[i].Column, people[i].Row, View.Front);
-                if (people[i].Row == 0)
-                {
-                    Draw(canvas, dolls[i], people[i].Column, fronts.Length + 1, View.Back);
-                }
-                else if (people[i].Row == fronts.Length)
-                {
-                    Draw(canvas, dolls[i], people[i].Column, fronts.Length + 2, View.Back);
-                }
+                Draw(canvas, dolls[i], people[i].Column * 2, people[i].Row, View.Front);
+                Draw(canvas, dolls[i], people[i].Column * 2 + 1, people[i].Row, View.Back);
             }
         });
 

@@ -34,6 +34,7 @@ public sealed record Moving(string Name, int Frames, float Seconds, Func<float, 
 /// <summary>Anything of the yard at a place of the footprint.</summary>
 public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
 {
+    /// <summary>Of its foot; 0 if it only stands on what throws a shadow of its own.</summary>
     public float Radius { get; init; } = 11;
     public float Height { get; init; } = 22;
     public float Scale { get; init; } = 1;
@@ -52,7 +53,7 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
 
     public override (SKPath, SKPath) Ground(Sun sun)
     {
-        if (Up > 0)
+        if (Up > 0 || Radius == 0)
         {
             return (new SKPath(), new SKPath());
         }
@@ -60,6 +61,16 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
         var p = Iso.At(X, Y);
         return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, (Crown ?? Radius) * Scale, Height * Scale));
     }
+}
+
+/// <summary>The shadow of something that hangs in the air over a place of the footprint.</summary>
+public sealed record Hanging(float X, float Y, float Height, float Radius) : Part
+{
+    public override void Draw(Art art)
+    {
+    }
+
+    public override (SKPath, SKPath) Ground(Sun sun) => (new SKPath(), sun.Cast(Iso.At(X, Y), 0, Radius, Height));
 }
 
 /// <summary>What stands under the picture on the ground.</summary>

@@ -10,6 +10,16 @@ public static class DecorationBook
         Parts = [new Prop(width / 2f, depth / 2f, draw) { Radius = radius, Height = height, Crown = crown }],
     };
 
+    /// <summary>What is hung between two posts or bends from one foot to another, over two tiles.</summary>
+    /// <param name="reach">From the middle to each foot, in tiles.</param>
+    /// <param name="hung">How high and how wide it is at places between the feet, -1 to 1.</param>
+    static Building Between(Action<Art> draw, float reach, float posts, params (float Place, float Height, float Radius)[] hung) => Thing(draw, 0, 0, 2, 1) with
+    {
+        Shade = [new Prop(1 - reach, 0.5f, _ => { }) { Radius = 5, Height = posts }, new Prop(1 + reach, 0.5f, _ => { }) { Radius = 5, Height = posts }, .. hung.Select(h => new Hanging(1 + reach * h.Place, 0.5f, h.Height, h.Radius))],
+    };
+
+    static Building Arch(Action<Art> draw) => Between(draw, 0.72f, 34, [.. Enumerable.Range(0, 19).Select(i => MathF.PI * i / 18).Select(turn => (MathF.Cos(turn), 34 + MathF.Sin(turn) * 52, 11f))]);
+
     static Building Rock => Thing(art => { using (art.At(18, -6))
     {
         new Rock(13) { Moss = false }.Facets(art);
@@ -75,7 +85,7 @@ public static class DecorationBook
     static readonly Dictionary<string, Func<Building>> buildings = new()
     {
         ["potted_flower"] = () => Thing(Garden.BigPot, 14, 34), ["herb_planter"] = () => Thing(Garden.HerbPlanter, 20, 18),
-        ["flower_cart"] = () => Thing(Garden.FlowerCart, 26, 34, 1, 2), ["flower_arch"] = () => Thing(Garden.FlowerArch, 1, 1, 2, 1),
+        ["flower_cart"] = () => Thing(Garden.FlowerCart, 26, 34, 1, 2), ["flower_arch"] = () => Arch(Garden.FlowerArch),
         ["topiary_rabbit"] = () => Thing(Garden.Rabbit, 15, 40), ["topiary_swan"] = () => Thing(Garden.Swan, 17, 36), ["rainbow_bed"] = () => Flowerbeds.Rainbow,
         ["small_rock"] = () => Rock, ["bush"] = () => Thing(new Bush(Palette.Leaf) { Size = 25, Blossom = Palette.Blossom }.Draw, 24, 18),
         ["barrel"] = () => Thing(art => { using (art.At(0, 0, 1.15f))
@@ -121,7 +131,7 @@ public static class DecorationBook
         }, 30, 24, 2, 1),
         ["swing"] = () => Thing(_ => { }, 34, 30, 2, 1, moving: [new("swing", 8, 0.14f, phase => new Prop(1, 0.5f, art => Leisure.Swing(art, phase))) { Rest = true }]),
         ["seesaw"] = () => Thing(_ => { }, 26, 14, 2, 1, moving: [new("seesaw", 8, 0.14f, phase => new Prop(1, 0.5f, art => Leisure.Seesaw(art, phase))) { Rest = true }]),
-        ["sandbox"] = () => Thing(Leisure.Sandbox, 60, 8, 2, 2), ["picnic_mat"] = () => Thing(Leisure.PicnicMat, 8, 4, 2, 2), ["hammock"] = () => Thing(Leisure.Hammock, 20, 20, 2, 1),
+        ["sandbox"] = () => Thing(Leisure.Sandbox, 60, 8, 2, 2), ["picnic_mat"] = () => Thing(Leisure.PicnicMat, 8, 4, 2, 2), ["hammock"] = () => Between(Leisure.Hammock, 0.8f, 58, (-0.5f, 26, 14), (0, 18, 20), (0.5f, 26, 14)),
         ["slide"] = () => Thing(art => { using (art.At(-14, 5, 1.5f)) { art.Canvas.Scale(-1, 1); Play.Slide(art, Palette.Sky); } }, 22, 40, 2, 1),
         ["tree_house"] = () => Thing(Leisure.TreeHouse, 26, 110, 2, 2, 60), ["music_stage"] = () => Thing(Leisure.Stage, 70, 50, 2, 3), ["camp_fire"] = () => CampFire,
         ["fountain"] = () => Fountain, ["big_fountain"] = () => BigFountain, ["royal_fountain"] = () => RoyalFountain,
@@ -136,8 +146,8 @@ public static class DecorationBook
         ["maple_tree"] = () => Thing(ParkTrees.Maple, 12, 62, crown: 40), ["pine_tree"] = () => Thing(ParkTrees.ChristmasFir, 12, 84, crown: 34), ["blossom_tree"] = () => Thing(ParkTrees.Blossom, 12, 64, crown: 42),
         ["willow"] = () => Thing(ParkTrees.Willow, 12, 56, crown: 42), ["birch"] = () => Thing(ParkTrees.Birch, 10, 72, crown: 30),
         ["hot_air_balloon"] = () => Monuments.Balloon, ["carousel"] = () => Rides.Carousel, ["ferris_wheel"] = () => Rides.FerrisWheel, ["candy_stall"] = () => Monuments.CandyStall,
-        ["paper_lanterns"] = () => Thing(Lights.PaperString, 4, 10, 2, 1), ["taiko_drum"] = () => Thing(Leisure.Taiko, 20, 46), ["snowman"] = () => Thing(Leisure.Snowman, 20, 60),
-        ["birthday_arch"] = () => Thing(Garden.BirthdayArch, 1, 1, 2, 1), ["teddy_chair"] = () => Thing(Leisure.TeddyChair, 18, 34),
+        ["paper_lanterns"] = () => Between(Lights.PaperString, 0.82f, 84, (-0.8f, 58, 9), (-0.4f, 46, 9), (0, 42, 9), (0.4f, 46, 9), (0.8f, 58, 9)), ["taiko_drum"] = () => Thing(Leisure.Taiko, 20, 46), ["snowman"] = () => Thing(Leisure.Snowman, 20, 60),
+        ["birthday_arch"] = () => Arch(Garden.BirthdayArch), ["teddy_chair"] = () => Thing(Leisure.TeddyChair, 18, 34),
         ["statue_founder"] = () => Thing(Statues.Founder, 22, 70), ["statue_chicken"] = () => Thing(Statues.Hen, 20, 56), ["statue_farmer"] = () => Thing(Statues.Farmer, 22, 70),
         ["statue_cow"] = () => Thing(Statues.Cow, 26, 52), ["statue_lovers"] = () => Thing(Statues.Lovers, 24, 66), ["statue_mermaid"] = () => Thing(Statues.Mermaid, 24, 50),
         ["sun_dial"] = () => Thing(Statues.SunDial, 20, 36), ["statue_lion"] = () => Thing(Statues.Lion, 24, 60), ["triumph_arch"] = () => Monuments.TriumphArch,

@@ -70,10 +70,37 @@ public static partial class Icon
         }
     }
 
-    public static void Clam(Art art) => Shell(art, Palette.Straw.Toward(Palette.Plum, 0.2f).Tint(0.25f));
-
-    static void Shell(Art art, Ramp ramp)
+    /// <summary>Small and smooth, wider than high; no two have the same pattern.</summary>
+    public static void Clam(Art art)
     {
+        var ramp = Palette.Cream.Toward(Palette.Straw, 0.22f);
+        art.Solid(Shape.Smooth(11, 58, 34, 44, 66, 46, 89, 60, 84, 74, 62, 83, 34, 82, 16, 73), ramp.Tint(-0.3f), 0.8f);
+        var valve = Shape.Smooth(6, 56, 9, 42, 22, 30, 35, 21, 45, 20, 60, 25, 80, 38, 90, 54, 84, 66, 64, 75, 40, 76, 17, 69);
+        art.Solid(valve, ramp);
+
+        // Rays and lines of growth begin at the hinge.
+        SKPoint At(float turn, float far) => new(40 + far * 56 * MathF.Cos(turn), 20 + far * 57 * MathF.Sin(turn));
+        using (art.In(valve))
+        {
+            foreach (var (turn, width) in new[] { (0.42f, 0.1f), (1.02f, 0.13f), (1.68f, 0.15f), (2.4f, 0.13f) })
+            {
+                var steps = Enumerable.Range(0, 8).Select(i => (Far: 0.3f + i * 0.12f, Width: i % 2 == 0 ? width * 0.4f : width)).ToArray();
+                art.Fill(Shape.Poly(1, [.. steps.Select(s => At(turn - s.Width, s.Far)), .. steps.Reverse().Select(s => At(turn + s.Width, s.Far + 0.05f))]), Palette.DarkWood.Toward(Palette.Blue, 0.25f)[0.25f].Alpha(0.8f));
+            }
+
+            foreach (var far in new[] { 0.28f, 0.46f, 0.64f, 0.82f })
+            {
+                art.Line(Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(-0.2f + i * 0.3f, far))], false), ramp[-0.9f].Alpha(0.8f), 1.7f);
+            }
+        }
+
+        art.Shine(25, 39, 3, 8, 46);
+    }
+
+    /// <summary>A fan with ribs.</summary>
+    public static void Scallop(Art art)
+    {
+        var ramp = Palette.Straw.Toward(Palette.Plum, 0.2f).Tint(0.25f);
         art.Solid(Shape.Smooth(36, 76, 60, 76, 66, 86, 48, 90, 30, 86), ramp.Tint(-0.2f), 0.8f);
         var fan = Shape.Smooth(48, 84, 26, 76, 8, 52, 12, 34, 22, 30, 30, 20, 40, 20, 48, 14, 56, 20, 66, 20, 74, 30, 84, 34, 88, 52, 70, 76);
         art.Solid(fan, ramp);

@@ -107,12 +107,12 @@ public static class Shore
     {
         using (art.At(-16, -8, 0.17f, -12))
         {
-            Icon.Clam(art);
+            Icon.Scallop(art);
         }
 
         using (art.At(6, -4, 0.13f, 18))
         {
-            Icon.Clam(art);
+            Icon.Scallop(art);
         }
 
         art.Solid(Shape.Star(26, -10, 8, 3.8f, 5, 2), Palette.Orange.Toward(Palette.Blossom, 0.3f), 0.9f, 0.8f);

@@ -63,6 +63,9 @@ public class ParadeFriendNobleDemandItem : ParadeFriendItem
     [Authored]
     private Button selectButton = null!;
 
+    [Authored("In its place while the player has none; it says so.")]
+    private SceneObject emptyHandedButton = null!;
+
     private FriendParadeNobleDemandModel nobleDemand = null!;
     private Action<FriendParadeNobleDemandModel> onSelect = null!;
 
@@ -77,8 +80,12 @@ public class ParadeFriendNobleDemandItem : ParadeFriendItem
 
     public void UpdateView()
     {
-        demandAmount.Text = $"{nobleDemand.Stock.Amount()}/{nobleDemand.RemainAmount}";
+        var stock = nobleDemand.Stock.Amount();
+        demandAmount.Text = $"{stock}/{nobleDemand.RemainAmount}";
         selectButton.Enabled = !nobleDemand.IsCompleted;
+        var isEmptyHanded = stock < 1 && !nobleDemand.IsCompleted;
+        selectButton.Object.SetActive(!isEmptyHanded);
+        emptyHandedButton.SetActive(isEmptyHanded);
     }
 
     public void OnSelectButton() => onSelect(nobleDemand);

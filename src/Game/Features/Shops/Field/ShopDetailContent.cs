@@ -46,7 +46,7 @@ public class ShopDetailContent : ShopContent
             : "";
         ShowPrice(having, stock);
         detailLabel.Text = IsShutForLayout && having < allowed ? Localization.Get("ShopContent.NotWhileEditing")
-            : having >= allowed && stock == 0 && NoticeOfRelease is { } notice ? notice
+            : having >= allowed && NoticeOfRelease is { } notice ? notice
             : mstShop.Description;
         countIcon.Count = mstShop.IsDecoration || IngameController.Layout?.EditTarget is null ? 0 : stock;
         return UpdateMarks();

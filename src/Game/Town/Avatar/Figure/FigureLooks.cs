@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Marrowby.Figures;
 using Newtonsoft.Json;
@@ -25,6 +26,8 @@ public sealed class FigureLooks
     /// <summary>Some of its pictures look otherwise when the figure is turned round.</summary>
     private readonly bool hasFlipped;
 
+    private float? height;
+
     /// <param name="looks">The pictures by the keys of their slots.</param>
     public FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
         : this(looks, TableOf(things), stature)
@@ -41,6 +44,9 @@ public sealed class FigureLooks
     }
 
     public Stature Stature { get; }
+
+    /// <summary>From the ground to the tip of the hat when the figure stands still, in units of its own.</summary>
+    public float Height => height ??= FindHeight();
 
     /// <summary>True for a person who never grows, such as the butler.</summary>
     public bool IsOfFixedStature { get; private init; }
@@ -130,6 +136,15 @@ public sealed class FigureLooks
             ? JsonConvert.DeserializeObject<Dictionary<string, Stature>>(file.Text)!
             : [];
         return statures.GetValueOrDefault(atlasName) ?? Stature.Of(age);
+    }
+
+    private float FindHeight()
+    {
+        var pose = Animations.Find(AnimationRequest.idleTag).At(0, View.Front);
+        var stance = new Stance(pose, Stature, false);
+        return Slots.Front.Where(static slot => slot.Bone is Bone.Head or Bone.Hair)
+            .Max(slot => Picture(slot, pose, isMirrored: false, out _) is { } sprite
+                ? -Vector2.Transform(new Vector2(slot.X, slot.Y - sprite.Area.Height / sprite.PixelsPerUnit / 2), stance[slot.Bone]).Y : 0);
     }
 
     private string? KeyOf(Slot slot, Pose pose)

@@ -12,6 +12,9 @@ public abstract class AbstractAvatarView : Component
     [Authored("Size of the figure; at 1 a grown-up is 180 units high.")]
     private float scale = 1;
 
+    [Authored("Most height that the figure may take, in units. Who wears a tall hat is drawn smaller then; 0 lets hats stick out.")]
+    private float mostHeight;
+
     [Authored("Look of the loading icon.")]
     private LoadingIcon.Type loadingIconType;
 
@@ -107,6 +110,7 @@ public abstract class AbstractAvatarView : Component
     protected WidgetAvatarBase GenerateWidgetControl(AvatarModel avatar, string name)
     {
         var figure = new SceneObject(name, Object).AddComponent<WidgetAvatarBase>();
+        figure.MostHeight = mostHeight / scale;
         figure.Initialize(avatar);
         return figure;
     }

@@ -56,6 +56,9 @@ public class WidgetAvatarBase : Widget
 
     public int CountOfPlayLoop => (int)(Elapsed / clip.Seconds);
 
+    /// <summary>The figure is drawn no higher, with its hat; 0 for as high as it is.</summary>
+    public float MostHeight { get; set; }
+
     /// <summary>Seen from the front a figure looks to the left, from behind to the right.</summary>
     private bool IsMirrored => isFront != isLeft;
 
@@ -196,7 +199,8 @@ public class WidgetAvatarBase : Widget
             return;
         }
 
-        drawing.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -bodyScale : bodyScale, -bodyScale), Color.Packed);
+        var size = MostHeight > 0 ? MathF.Min(bodyScale, MostHeight / looks.Height) : bodyScale;
+        drawing.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -size : size, -size), Color.Packed);
     }
 
     protected override void OnDestroyed()

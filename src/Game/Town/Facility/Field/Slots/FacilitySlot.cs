@@ -60,6 +60,9 @@ public partial class FacilitySlot : FieldObject
 
     public bool IsCompleted => CurrentStatus is Status.Completed;
 
+    /// <summary>The player has tapped on what the server doesn't know to be done yet.</summary>
+    public bool IsAwaited => onConfirmed is not null;
+
     public UtilityFacilityBase Facility => facility;
 
     /// <summary>None while nothing is being made.</summary>

@@ -88,7 +88,7 @@ public partial class ConstructionFacility : FacilityBase
     /// <summary>Asks the player for builders, unless no avatar is free or there is no room for more.</summary>
     public void OpenAvatarMenu()
     {
-        var avatars = AvatarManager.Instance.Workers.FindAll(static avatar => avatar.CanConstruct && avatar.IsAvailable);
+        var avatars = AvatarManager.Instance.Workers.FindAll(CanBuild);
         if (avatars.Count == 0)
         {
             NoticeFieldMessage(Localization.Get("DoesNotHaveAnyWorkableAvatar"));
@@ -148,7 +148,7 @@ public partial class ConstructionFacility : FacilityBase
             _ => AnimationRequest.Avatar.Unskillful(""),
         });
 
-    /// <summary>They set out one after the other.</summary>
+    /// <summary>They set out one after the other. Somebody may have grown too old while the player chose.</summary>
     public void OnAddAvatarDecide(List<AvatarModel> avatars)
     {
         if (Model.IsBuildEnded)
@@ -157,8 +157,15 @@ public partial class ConstructionFacility : FacilityBase
             return;
         }
 
+        var able = avatars.FindAll(CanBuild);
+        if (able.Count == 0)
+        {
+            NoticeFieldMessage(Localization.Get("FacilitySlot.Notice.NotWorkable"));
+            return;
+        }
+
         var delay = 0f;
-        foreach (var builder in Model.CreateBuilders(avatars))
+        foreach (var builder in Model.CreateBuilders(able))
         {
             avatarModels.Add(builder.Avatar!);
             LinkAvatar(builder.Avatar, restore: false, constructAnime, delay);
@@ -204,6 +211,8 @@ public partial class ConstructionFacility : FacilityBase
         base.CloseAllRetainUI();
         CloseView();
     }
+
+    private static bool CanBuild(AvatarModel avatar) => avatar is { CanConstruct: true, IsAvailable: true };
 
     /// <summary>Tells how far those are who build now, and when they will be done.</summary>
     private void ShowWork(ConstructingView view)

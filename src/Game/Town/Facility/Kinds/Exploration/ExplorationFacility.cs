@@ -206,6 +206,11 @@ public partial class ExplorationFacility : FacilityBase
             window.Initialize(explorers, Model, counter);
             window.onQuestOk = () => CreateExplorers(0, null);
             window.onShortageDialogOk = CreateExplorers;
+            window.onTooOld = () =>
+            {
+                selectWindow.Alive()?.Close();
+                NoticeFieldMessage(Localization.Get("FacilitySlot.Notice.NotWorkable"));
+            };
             window.onShortenButtonOk = ChopTime;
         });
     }

@@ -74,22 +74,9 @@ public class HarborFacility : FacilityBase
     /// <summary>The player has all patterns that the ship could bring at a rank. False when there are none.</summary>
     public bool IsRankCompleted(int rankLevel)
     {
-        var any = false;
-        foreach (var costume in Game.Mst.Costumes)
-        {
-            if (costume.IsActivatedByRank(rankLevel) && costume.CostumePattern is { IsEvtCostumePattern: false } pattern
-                && !Game.Opr.PanelMission.Promises(pattern.Id, rankLevel))
-            {
-                if (Game.User.Items.AmountOfItem(pattern.Id) == 0)
-                {
-                    return false;
-                }
-
-                any = true;
-            }
-        }
-
-        return any && (!harborModel.IsCampaign || Array.TrueForAll(harborModel.Evt!.LineupMstIds, static id => Game.User.Items.AmountOfItem(id) > 0));
+        var patterns = HarborModel.PatternsAt(rankLevel);
+        return patterns.Count > 0 && patterns.TrueForAll(static pattern => Game.User.Items.AmountOfItem(pattern.Id) > 0)
+            && (!harborModel.IsCampaign || Array.TrueForAll(harborModel.Evt!.LineupMstIds, static id => Game.User.Items.AmountOfItem(id) > 0));
     }
 
     /// <summary>The tailor has just opened: the first ship comes.</summary>

@@ -31,9 +31,13 @@ public class ManufacturerFacility : UtilityFacilityBase
         {
             CollectFrom(ready);
         }
-        else if (Slots.Find(static slot => slot.IsUpdating) is { } shown)
+        else if (Slots.Exists(static slot => slot.IsUpdating))
         {
-            shown.WhenConfirmed(() => CollectFrom(shown));
+            // Each tap means another thing, and one more than there are means nothing.
+            if (Slots.Find(static slot => slot is { IsUpdating: true, IsAwaited: false }) is { } shown)
+            {
+                shown.WhenConfirmed(() => CollectFrom(shown));
+            }
         }
         else
         {

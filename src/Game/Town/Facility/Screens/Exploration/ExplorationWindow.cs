@@ -31,6 +31,7 @@ public class ExplorationWindow : ConfirmWindow
     private FacilityModel facility = null!;
     private ItemModel toolItemModel = null!;
     private int requiredToolAmount;
+    private List<FacilityModel.Explorer> party = [];
 
     /// <summary>They go; the tools are taken already.</summary>
     public Action? onQuestOk { get; set; }
@@ -38,13 +39,16 @@ public class ExplorationWindow : ConfirmWindow
     /// <summary>They go with tools that cost crystals: how many, and what takes them when the server agrees.</summary>
     public Action<int, Action<int, Vector3>>? onShortageDialogOk { get; set; }
 
+    /// <summary>One of them has grown too old while the player thought about it. They stay, and so do the tools.</summary>
+    public Action? onTooOld { get; set; }
+
     /// <summary>Calls the explorers home at once, for crystals.</summary>
     public Action<int, Action<int, Vector3>>? onShortenButtonOk { get; set; }
 
     /// <param name="counter">None before they set out.</param>
     public void Initialize(List<FacilityModel.Explorer> explorers, FacilityModel facility, RemainingCounter? counter)
     {
-        this.facility = facility;
+        (this.facility, party) = (facility, explorers);
         requiredToolAmount = explorers.FindAll(static explorer => explorer.useTool).Count;
         toolItemModel = Game.User.Items.FindByMstID(FacilityModel.Explorer.ToolItemId(facility.mstFacilityId));
         InitializeObtainView();
@@ -65,6 +69,12 @@ public class ExplorationWindow : ConfirmWindow
     /// <summary>Takes the tools, or asks for crystals when there are too few.</summary>
     public void OnQuestOk()
     {
+        if (IsAnyTooOld())
+        {
+            onTooOld?.Invoke();
+            return;
+        }
+
         if (toolItemModel.IsEnough(requiredToolAmount))
         {
             SoundManager.Instance.PlaySound(ExplorationKind.Of(facility.MstFacility.Category).StartSound);
@@ -81,6 +91,13 @@ public class ExplorationWindow : ConfirmWindow
             new Dictionary<ItemModel, int> { [toolItemModel] = requiredToolAmount });
         dialog.onUseCrystal = apply =>
         {
+            if (IsAnyTooOld())
+            {
+                dialog.Close();
+                onTooOld?.Invoke();
+                return;
+            }
+
             toolItemModel.DecreaseAmount(toolItemModel.amount);
             onShortageDialogOk?.Invoke(dialog.NeedCrystalAmount, apply);
         };
@@ -91,6 +108,8 @@ public class ExplorationWindow : ConfirmWindow
         onShortenButtonOk?.Invoke(needCrystal, applyMethod);
         Close();
     }
+
+    private bool IsAnyTooOld() => party.Exists(static explorer => !explorer.Avatar!.Workable);
 
     /// <summary>What the town is still too small for stays a secret; what the family is too clumsy for is shown in grey.</summary>
     private void InitializeObtainView()

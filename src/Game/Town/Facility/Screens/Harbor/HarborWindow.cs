@@ -118,8 +118,9 @@ public class HarborWindow : WindowUI
         }
     }
 
-    /// <summary>Sends the ship away for new patterns.</summary>
-    public void OnLeaveButton() => ConfirmWindow.GenerateYesNo(Localization.Get("Harbor.ConfirmWindow.Leave")).onOK = _ =>
+    /// <summary>Sends the ship away for new patterns, if there are any.</summary>
+    public void OnLeaveButton() => ConfirmWindow.GenerateYesNo(
+        Localization.Get(harbor.HasOthersToBring(Game.User.Rank.Level) ? "Harbor.ConfirmWindow.Leave" : "Harbor.ConfirmWindow.LeaveInVain")).onOK = _ =>
     {
         harbor.ShipForceLeave();
         Leave();

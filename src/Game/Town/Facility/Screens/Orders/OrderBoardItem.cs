@@ -189,14 +189,16 @@ public class OrderBoardItem : Component
         activeGraphic.SetActive(isActive);
         standbyGraphic.SetActive(isStandby);
         lockView?.Object.SetActive(!isActive && !isStandby);
-        icon.Object.SetActive(isActive);
-        moreLabel.Object.SetActive(isActive);
+        icon.Object.SetActive(false);
+        moreLabel.Object.SetActive(false);
     }
 
     protected void ShowGoods(List<string> pictures)
     {
+        icon.Object.SetActive(true);
+        moreLabel.Object.SetActive(true);
         new SpriteLoader(icon).Load(pictures[0]);
-        moreLabel.Text = pictures.Count > 1 ? $"+{pictures.Count - 1}" : "";
+        moreLabel.Text = pictures.Count > 1 ? string.Format(Localization.Get("OrderBoardItem.More"), pictures.Count - 1) : "";
     }
 
     protected void ShowCheck(bool isReady) => checkIcon.SetActive(isReady);

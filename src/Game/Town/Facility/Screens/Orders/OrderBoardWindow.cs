@@ -166,7 +166,9 @@ public class OrderBoardWindow : WindowUI
     }
 
     /// <summary>The order can be filled, and the board hasn't got another one in its place since the player chose it, as when the king leaves.</summary>
-    private static bool CanStillBeFilled(OrderModel order) => order.IsEnabled && Board.FindOrInitializeByIndex(order.ReNumber).Id == order.Id;
+    private static bool CanStillBeFilled(OrderModel order) => order.IsEnabled
+        && !(order.IsKingOrder && order.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) <= GameTime.Now)
+        && Board.FindOrInitializeByIndex(order.ReNumber).Id == order.Id;
 
     /// <summary>Takes what the order asks for, as far as it is there.</summary>
     private static void TakeGoods(OrderModel order)
@@ -258,7 +260,7 @@ public class OrderBoardWindow : WindowUI
         truckAway.SetActive(false);
     }
 
-    private void DecideTruck(OrderModel order)
+    private void DecideTruck(OrderModel order) => Deliver(order, () =>
     {
         // The window mostly closes before that, and then with its orders. They go when the answer takes longer.
         Observable.Timer(untilOrdersGo).Subscribe(_ =>
@@ -266,10 +268,11 @@ public class OrderBoardWindow : WindowUI
             uiGrid.Object.SetActive(false);
             ResetWindow();
         }).AddTo(this);
-        Deliver(order, order.Complete, null);
-    }
+        return order.Complete();
+    });
 
-    private void UseDiamondTruck(OrderModel order, int crystal, Action<int, Vector3> apply) => Deliver(order, order.Vend, () => apply(crystal, Vector3.Zero));
+    private void UseDiamondTruck(OrderModel order, ShortageItemDialog offer, Action<int, Vector3> apply) =>
+        Deliver(order, order.Vend, offer, () => apply(offer.NeedCrystalAmount, Vector3.Zero));
 
     private void OnStartTruck(OrderModel order)
     {
@@ -281,12 +284,25 @@ public class OrderBoardWindow : WindowUI
         truck.Alive()?.StartShipping(order);
     }
 
-    /// <summary>Takes the payment of the order before, if it waits, and sends the truck off with this one when the server agrees.</summary>
-    private void Deliver(OrderModel order, Func<Promise<OrderModel>> request, Action? paid)
+    /// <summary>
+    /// Takes the payment of the order before, if it waits, and sends the truck off with this one when the server agrees. King and
+    /// princess may have gone before the payment was answered.
+    /// </summary>
+    private void Deliver(OrderModel order, Func<Promise<OrderModel>> request, ShortageItemDialog? offer = null, Action? paid = null)
     {
         UIManager.Instance.Lock();
         truck.Collect(Board.GetCompleteOrder(), () =>
         {
+            if (!CanStillBeFilled(order))
+            {
+                UIManager.Instance.Unlock();
+                orderItemList.ForEach(static item => item.SetActiveToggle(false));
+                ResetWindow();
+                offer?.Close();
+                ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message"));
+                return;
+            }
+
             TakeGoods(order);
             Board.ChangeOrder(order, order);
             OrderAchieve(order);
@@ -334,7 +350,7 @@ public class OrderBoardWindow : WindowUI
             if (CanStillBeFilled(order))
             {
                 shortageItemDialog = null;
-                UseDiamondTruck(order, dialog.NeedCrystalAmount, apply);
+                UseDiamondTruck(order, dialog, apply);
                 return;
             }
 

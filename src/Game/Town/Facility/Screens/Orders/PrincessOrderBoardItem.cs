@@ -12,6 +12,15 @@ public class PrincessOrderBoardItem : OrderBoardItem
     [Authored("How much rank it brings.")]
     private Label rankLabel = null!;
 
+    [Authored("Shown with a wish.")]
+    private SceneObject rankRow = null!;
+
+    [Authored("Beside the wish that waits for tomorrow.")]
+    private SceneObject restingFace = null!;
+
+    [Authored("Shown while a broken promise saddens her.")]
+    private SceneObject sadGraphic = null!;
+
     [Authored("How glad she is.")]
     private Label activePercentageLabel = null!;
 
@@ -51,6 +60,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
         {
             StopCounter();
             Show(isActive: false, isStandby: false);
+            rankRow.SetActive(false);
             return;
         }
 
@@ -63,7 +73,14 @@ public class PrincessOrderBoardItem : OrderBoardItem
         var isWaiting = isSad || Princess.IsLimitOverTodayActivate;
         var isOffered = !isWaiting && Princess.PrincessOrderState == PrincessOrderModel.PrincessOrderStates.Ready;
         Show(isActive: !isWaiting, isStandby: isWaiting);
-        ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
+        sadGraphic.SetActive(isSad);
+        restingFace.SetActive(isWaiting && !isSad);
+        rankRow.SetActive(!isSad);
+        if (!isSad)
+        {
+            ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
+        }
+
         ShowCheck(Princess.IsEnabled && Princess.IsPossible(Game.User.Costumes));
         rankLabel.Text = Princess.GainedRankPoint(rank).ToString();
         activePercentageLabel.Text = failedPercentageLabel.Text = string.Format(Localization.Get("PrincessOrder.Enjoyment.Parcent"), Princess.CurrentEnjoyment);
