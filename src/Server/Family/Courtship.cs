@@ -5,6 +5,9 @@ namespace Marrowby.Server;
 /// <summary>Meeting strangers and asking for their hand, whether a friend brings them or a party in a far city.</summary>
 internal static class Courtship
 {
+    /// <summary>One in so many is rare, and better than the others by a gift to each ability.</summary>
+    public const int OneRareIn = 6, Gift = 8;
+
     /// <summary>How many are looked at for each place, so that no two of a company share a name, and none has that of a relative.</summary>
     private const int Tries = 20;
 
@@ -17,11 +20,18 @@ internal static class Courtship
         var relatives = call.Home.Avatars.Concat(call.Home.Relatives).Select(static relative => relative.Name).ToHashSet();
         foreach (var stranger in passing.DistinctBy(static one => one.Name).OrderBy(one => relatives.Contains(one.Name)).Take(count))
         {
-            var ability = stranger.Ability;
-            (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
-            (stranger.Relationship, stranger.RankLevel) = (Introduce(ability), rank);
+            stranger.RankLevel = rank;
+            Endow(stranger, gift);
             yield return stranger;
         }
+    }
+
+    /// <summary>Adds a gift to each ability, and introduces the stranger by what stands out then.</summary>
+    public static void Endow(Avatar stranger, int gift)
+    {
+        var ability = stranger.Ability;
+        (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
+        stranger.Relationship = Introduce(ability);
     }
 
     /// <summary>The ring that this one never refuses.</summary>

@@ -38,7 +38,7 @@ internal static class Visits
         var id = call.Form.Int("user_id");
         if (call.Form.Text("preview") is null)
         {
-            call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+            call.AchieveByQuestion(MstAchievementEnums.Categories.VisitNeighbor);
         }
 
         if (Neighbourhood.IsNeighbour(id))

@@ -139,6 +139,9 @@ public sealed class Books
     /// <summary>When the ages of an absent player's family were last held back for others who looked.</summary>
     public GameTime? LookedAt { get; set; }
 
+    /// <summary>The name of the last question that counted as a deed.</summary>
+    public string? LastDeed { get; set; }
+
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }
 

@@ -84,6 +84,20 @@ internal static class Progress
         tracker.Amount += amount;
     }
 
+    /// <summary>
+    /// The same for a deed that the client reports by a question: a question is asked again when its answer was lost, and then bears the
+    /// same name.
+    /// </summary>
+    public static void AchieveByQuestion(this Call call, MstAchievementEnums.Categories category)
+    {
+        var name = call.Form.Text("deed_id");
+        if (name is null || name != call.Home.Books.LastDeed)
+        {
+            call.Home.Books.LastDeed = name;
+            call.Achieve(category);
+        }
+    }
+
     /// <summary>The family's best level in a skill: it gates recipes for all.</summary>
     public static int SkillLevel(this Call call, SkillEnums.Type type) =>
         call.Home.Avatars.Select(avatar => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, type, avatar.Skill.Of(type))).DefaultIfEmpty().Max();

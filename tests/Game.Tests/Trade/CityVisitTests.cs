@@ -206,6 +206,8 @@ public sealed class CityVisitTests : SeaTest
         Marry("itemRingButton");
         Assert.Equal((500, 4), (Game.User.Crystal, Ship.ProductContainers.Count));
         ServerAgrees();
+        var deed = Model.MstAchievement.FindByCategoryAndTargetId(Model.MstAchievement.Categories.TradeParty, null)!.Id;
+        Assert.Equal(1, Game.User.achievementTrackers.Single(tracker => tracker.mstAchievementId == deed).amount);
     }
 
     private void JoinParty(int[] cargo)
@@ -216,6 +218,7 @@ public sealed class CityVisitTests : SeaTest
         Shown<CityPartyAvatarSelectView>();
         Player.Tap(Scenes.FindFirst<CityPartyAvatarSelectItem>()!.Object);
         Look("party-crew");
+        Line.Lose("city_party/candidates"); // So it is asked again, and must cost and count once.
         Player.Tap(Localization.Get("TradeShip.CityParty.AvatarSelect.Detail.ButtonLabel"));
         Shown<CityPartyCutinWindow>();
         Look("party-cutin");

@@ -10,8 +10,8 @@ namespace Marrowby.ContentBuilder.Scenes;
 /// </summary>
 public static class WorldMap
 {
-    /// <summary>Below the last isles lies open sea, so that none of them hides behind buttons at the lower edge of a screen.</summary>
-    public const int Width = 1707, Height = 1120;
+    /// <summary>Below the last isles and lanes lies open sea, so that no isle or ship hides behind what lies at the lower edge of a screen.</summary>
+    public const int Width = 1707, Height = 1180;
 
     /// <summary>Field pixels for each unit.</summary>
     const float zoom = 0.26f, house = 0.37f;
@@ -112,8 +112,8 @@ public static class WorldMap
     [
         new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
         new("hilminer", Palette.Blue, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
-        new("albatross", Palette.Sky, Icon.Fish, 878, 682, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 522, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("albatross", Palette.Sky, Icon.Fish, 878, 706, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 500, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
         new("corn_isle", Palette.Straw, Icon.Corn, 379, 162, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
         new("nordheim", Palette.Glass, Icon.Crystal, 1129, 150, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
         new("sunny_bay", Palette.Orange, Icon.Coconut, 573, 814, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
@@ -129,7 +129,7 @@ public static class WorldMap
     static readonly (string From, string To, float X1, float Y1, float X2, float Y2)[] lanes =
     [
         ("my_city", "hilminer", 562, 450, 555, 435), ("my_city", "albatross", 670, 671, 456, 481), ("hilminer", "corn_isle", 529, 252, 515, 228),
-        ("albatross", "sunny_bay", 704, 830, 717, 805), ("hilminer", "nordheim", 751, 483, 818, 363), ("albatross", "hornedowl", 660, 606, 840, 581),
+        ("albatross", "sunny_bay", 704, 830, 717, 805), ("hilminer", "nordheim", 751, 483, 818, 363), ("albatross", "hornedowl", 646, 560, 800, 590),
         ("albatross", "mushroom_rock", 808, 796, 823, 808), ("hornedowl", "fair_isle", 1153, 772, 1148, 715), ("hornedowl", "royal_port", 873, 415, 1034, 420),
         ("nordheim", "royal_port", 1097, 244, 1050, 232),
         ("corn_isle", "my_city", 549, 452, 516, 464), ("sunny_bay", "my_city", 746, 711, 591, 731), ("nordheim", "my_city", 845, 521, 743, 384),

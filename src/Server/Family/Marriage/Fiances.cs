@@ -4,16 +4,13 @@ using System.Text.Json.Nodes;
 namespace Marrowby.Server;
 
 /// <summary>
-/// For crystals the butler brings people who are better than most, and who never say no. They wait until the player has decided.
+/// For crystals the butler brings people who are better than most by a gift, and who never say no. They wait until the player has decided.
 /// </summary>
 internal static class Fiances
 {
     private const string Path = "/api/avatars/fiance";
     private const int Brought = 4;
     private const int Oldest = 26;
-
-    /// <summary>Added to each ability; twice for the one in so many who is rare.</summary>
-    private const int Gift = 8, OneRareIn = 6;
 
     public static void Map(Routes routes)
     {
@@ -49,8 +46,8 @@ internal static class Fiances
     /// <summary>One whose name none of the others has.</summary>
     private static Avatar Choose(Call call, Avatar avatar, List<Avatar> others)
     {
-        var isRare = call.Dice.Next(OneRareIn) == 0;
-        var fiance = Courtship.Strangers(call, avatar, Brought, LifeStages.FamilyAgeMin, Oldest, isRare ? 2 * Gift : Gift)
+        var isRare = call.Dice.Next(Courtship.OneRareIn) == 0;
+        var fiance = Courtship.Strangers(call, avatar, Brought, LifeStages.FamilyAgeMin, Oldest, Courtship.Gift * (isRare ? 2 : 1))
             .First(fiance => !others.Exists(other => other.Name == fiance.Name));
         fiance.Rare = isRare;
         return fiance;

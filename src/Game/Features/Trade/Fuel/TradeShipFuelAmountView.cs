@@ -90,7 +90,7 @@ public class TradeShipFuelSourceRow : Component
     public void Show(MstItem source, int minutes, int having)
     {
         productIcon.Load(source.ImagePath);
-        (nameLabel.Text, havingLabel.Text) = (source.Name, $"{having}");
+        (nameLabel.Text, havingLabel.Text) = (source.Name, $"{having:N0}");
         yieldLabel.Text = TradeDecorator.Text("ChargeFuel.Yield", TradeDecorator.StatusFuel(minutes));
     }
 }

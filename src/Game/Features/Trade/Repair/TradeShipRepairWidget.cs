@@ -87,7 +87,11 @@ public class TradeShipRepairWidget : Component
     private void Send(Func<List<int>, Promise<Unit>> request, List<AvatarModel> avatars, Action? onDone) =>
         request(avatars.ConvertAll(static avatar => avatar.id!.Value)).ToldIfRefused().Done(_ =>
         {
-            UpdateView();
-            onDone?.Invoke();
+            // The request follows the window of the choice, and the page may have been left while that went.
+            if (!IsDestroyed)
+            {
+                UpdateView();
+                onDone?.Invoke();
+            }
         });
 }

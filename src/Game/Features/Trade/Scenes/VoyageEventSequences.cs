@@ -79,7 +79,7 @@ public class SequenceTradeVoyageFairWind : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        if (currentEvent.Id == Game.User.TradeShip.Voyage.CurrentEvent?.Id)
+        if (Game.User.TradeShip.Voyage is { CurrentEvent: { } now } voyage && voyage.Latest(currentEvent) == now)
         {
             var window = UIManager.Instance.PresentUI<TradeVoyageHappeningWindow>();
             window.Initialize();

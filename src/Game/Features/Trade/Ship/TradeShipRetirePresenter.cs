@@ -10,8 +10,13 @@ public class TradeShipRetirePresenter(Component context, Action onRetire)
 {
     public AttentionConfirmWindow Confirm(Action onOK)
     {
-        var window = AttentionConfirmWindow.GenerateYesNo(
-            TradeDecorator.Text("Retire.Confirm.Messaage"), TradeDecorator.Text("Retire.Confirm.Attention"), "AttentionSmallConfirmWindow");
+        var attention = TradeDecorator.Text("Retire.Confirm.Attention");
+        if (Game.User.TradeShip is { IsVoyaging: true, Voyage: { ToCity.IsHome: true, IsEncounteringEvent: false } })
+        {
+            attention = $"{TradeDecorator.Text("Retire.Confirm.Homeward")}\n{attention}";
+        }
+
+        var window = AttentionConfirmWindow.GenerateYesNo(TradeDecorator.Text("Retire.Confirm.Messaage"), attention, "AttentionSmallConfirmWindow");
         window.onOK = _ =>
         {
             if (!Game.User.TradeShip.IsRetiring.CurrentValue)

@@ -17,7 +17,7 @@ public sealed class NeighborApi : ServerApi
     /// <summary>All that a town shows to a guest.</summary>
     public static Promise<Data.NeighborBundle> Visit(int userId, SceneContext.Type type, bool concurrent)
     {
-        var form = new HTTPForm { { "user_id", userId } };
+        var form = new HTTPForm { { "user_id", userId }, { "deed_id", GenerateRequestId() } };
         form.AddFlag("preview", type == SceneContext.Type.Guest, nameof(SceneContext.Type.Guest));
         return Get<Data.NeighborBundle>(path + "/visit", form, concurrent);
     }

@@ -10,7 +10,7 @@ public sealed class TradeShipCityPartyApi : ServerApi
 
     public static Promise<Data.CityPartyCandidatesReward> Candidates(int avatarId, int age, bool withCrystal)
     {
-        var form = new HTTPForm { { "avatar_id", avatarId }, { "age", age } };
+        var form = new HTTPForm { { "avatar_id", avatarId }, { "age", age }, { "deed_id", GenerateRequestId() } };
         form.AddFlag("with_crystal", withCrystal);
         return Get<Data.CityPartyCandidatesReward>(MakePath(path, "candidates"), form);
     }

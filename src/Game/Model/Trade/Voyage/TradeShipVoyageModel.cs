@@ -177,6 +177,9 @@ public class TradeShipVoyageModel
 
     public TradeShipVoyageEventModel? SearchEvent(int eventId) => voyageEvents.Find(e => e.Id == eventId);
 
+    /// <summary>The same event as the plan has it now. Null once the ship has turned back from it: the tow bears its number then.</summary>
+    public TradeShipVoyageEventModel? Latest(TradeShipVoyageEventModel e) => SearchEvent(e.Id) is { } now && now.category == e.category ? now : null;
+
     public List<TradeShipVoyageEventModel> SearchGroupEvent(int eventGroupId) => voyageEvents.FindAll(e => e.EventGroupId == eventGroupId);
 
     public bool IsFirstGroupEvent(TradeShipVoyageEventModel e) => SearchGroupEvent(e.EventGroupId!.Value)[0].Id == e.Id;

@@ -32,6 +32,9 @@ public class CityPartyAvatarSelectView : NavigationUI
     [Authored]
     private Label ageLimitLable = null!;
 
+    [Authored]
+    private Button joinButton = null!;
+
     private List<TradeShipAvatarContainerModel> containers = [];
     private TradeShipAvatarContainerModel? selectingAvatar;
     private TradeAvatarDetailWindow? detailWindow;
@@ -59,6 +62,7 @@ public class CityPartyAvatarSelectView : NavigationUI
         myHouseLable.Text = Text("MyHouseLable", AvatarManager.Instance.Workers.Count, Game.User.HouseCapacityWithBonus);
         participationAmountLable.Text = Text("ParticipationAmountLable", PlacesLeft);
         ageLimitLable.Text = Text("AgeLimitLable", City.PartyRecommendedMinAge, City.PartyRecommendedMaxAge);
+        joinButton.Enabled = PlacesLeft > 0 && containers.Exists(static place => Ship.CurrentCityParty.GetAvatarState(place.Avatar!) == AvatarState.None);
         scrollView.Initialize<CityPartyAvatarSelectItem>(
             containers.Count, itemPrefab.gameObject!, displayCount, (index, item) => item.Initialize(containers[index], containers[index] == selectingAvatar, OnSelect, OnDetail));
     }

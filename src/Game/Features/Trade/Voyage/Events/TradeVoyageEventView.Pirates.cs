@@ -34,7 +34,7 @@ public partial class TradeVoyageEventView
             var question = TradeConfirm.GenerateOKCancel(
                 TradeDecorator.Text("Selected.Confirm.Negative.Pirate", setting.EscapeConsumeFuel, setting.EscapePirateLimit - escapes), AnimationRequest.Idle());
             question.onOK = _ => CallDecideApi(VoyageEventSelection.Negative);
-            CaptainDecides.Subscribe(_ => question.Close()).AddTo(question);
+            CaptainDecides.Subscribe(_ => question.CloseWhenShown()).AddTo(question);
         }
     }
 }

@@ -197,7 +197,7 @@ public partial class TradeVoyageEventView : NavigationUI
         return happeningRendition.PlayHappening(voyageEvent);
     }
 
-    private void TakeLatest() => voyageEvent = tradeShip.Voyage.SearchEvent(voyageEvent.Id) ?? voyageEvent;
+    private void TakeLatest() => voyageEvent = tradeShip.Voyage.Latest(voyageEvent) ?? voyageEvent;
 
     private void ShowHappeningMessage(bool isPositive, bool isUserSelect)
     {

@@ -57,11 +57,7 @@ public class MapCityIcon : MapIcon
     /// <summary>A route leads there.</summary>
     public bool IsReachable
     {
-        set
-        {
-            miniIcon.SetActive(value);
-            icon.Sprite.Color = value ? Color.White : haze;
-        }
+        set => icon.Sprite.Color = value ? Color.White : haze;
     }
 
     public void Initialize(MstCity city)

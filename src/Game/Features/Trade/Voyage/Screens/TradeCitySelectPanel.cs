@@ -39,20 +39,24 @@ public class TradeCitySelectPanel : BaseUI
     private void SetupDecideButton(MstCity city)
     {
         var ship = Game.User.TradeShip;
-        var reason = city == ship.CurrentCity?.MstCity ? "WorldMap.SelectCurrentCity"
-            : city == ship.DestinationCity ? "WorldMap.SelectDestinationCity"
+        var reason = city == ship.CurrentCity?.MstCity ? TradeDecorator.Text("WorldMap.SelectCurrentCity")
+            : city == ship.DestinationCity ? TradeDecorator.Text("WorldMap.SelectDestinationCity")
             : ship.IsAvailableCityAsNextDistination(city) ? null
-            : ship.Tutorial.RestrictOceanRouteToHilminer ? "WorldMap.FirstVoyage"
-            : "WorldMap.SelectNotOceanRoute";
+            : ship.Tutorial.RestrictOceanRouteToHilminer ? TradeDecorator.Text("WorldMap.FirstVoyage")
+            : $"{TradeDecorator.Text("WorldMap.SelectNotOceanRoute")}\n{WayTo(city)}";
         if (reason is null)
         {
             ActivateDecideButton();
         }
         else
         {
-            DeactivateDecideButton(TradeDecorator.Text(reason));
+            DeactivateDecideButton(reason);
         }
     }
+
+    private static string WayTo(MstCity city) => Game.User.TradeShip.CityThatOpensWayTo(city) is { } friend
+        ? TradeDecorator.Text("WorldMap.SelectNotOceanRoute.Friendship", friend.Name)
+        : TradeDecorator.Text("WorldMap.SelectNotOceanRoute.Around");
 
     private void ActivateDecideButton()
     {

@@ -9,6 +9,9 @@ public class TradeVoyageView : NavigationUI
 {
     private const int NeedReduceCrystalAmountInTutorial = 0;
 
+    /// <summary>The ship is seen to catch up in less.</summary>
+    private static readonly TimeSpan longestCatchUp = TimeSpan.FromSeconds(3);
+
     [Authored]
     private ChartScrollView scrollView = null!;
 
@@ -110,6 +113,11 @@ public class TradeVoyageView : NavigationUI
             .CombineLatest(TradeManager.VoyageController.CurrentEvent, static (_, current) => current)
             .Subscribe(ApplyWorldMapView)
             .AddTo(this);
+
+        // It may have sailed out of sight, or below the captain's panel.
+        TradeManager.ShipController.ReactiveIsVoyaging.Where(_ => hasSailed && tradeShip.IsCity)
+            .Subscribe(_ => ScrollToCity(tradeShip.CurrentCity!.MstCity))
+            .AddTo(this);
     }
 
     /// <summary>An event that still waits for an answer asks again.</summary>
@@ -155,7 +163,7 @@ public class TradeVoyageView : NavigationUI
             TradeDecorator.Text("TradeVoyageView.Reduce.Message"),
             ReducePrice,
             TradeDecorator.Text("TradeVoyageView.Reduce.NoticeMessage"),
-            TradeManager.VoyageController.EncountNextHappening),
+            () => TradeManager.VoyageController.EncountNextHappening().Done(_ => LockUntilShipIsThere())),
         true);
 
     public void OnMyShipButton() => ReceiveVoyageReward(mapViewController.GetMyShipPosition, ShowTradeShipView);
@@ -180,14 +188,23 @@ public class TradeVoyageView : NavigationUI
         }
     }
 
-    /// <summary>Shows events, and closes the window when the ship has come home, but only while nothing lies over the chart.</summary>
+    /// <summary>
+    /// Shows events, and closes the window when the ship has come home, but only while nothing lies over the chart, and nothing is asked of
+    /// the server that may change the plan.
+    /// </summary>
     protected override void OnUpdate()
     {
         ShowLandButton();
 
         // The state tells a frame later what has just opened over the chart.
-        if (tradeShip is null || IsShipBehind || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
+        if (tradeShip is null || IsShipBehind || UIManager.Instance.IsLocked || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
             || Navigation?.BaseUI is not { IsAnimating: false } window || UIManager.Instance.RootNavigationController.TopUI != window)
+        {
+            return;
+        }
+
+        // A reward that is on its way would be lost with the window.
+        if (receipt is { IsPending: true })
         {
             return;
         }
@@ -200,6 +217,13 @@ public class TradeVoyageView : NavigationUI
         {
             ObserveVoyageEvent(current);
         }
+    }
+
+    /// <summary>What the ship meets opens once it is seen to be there. No tap on the chart opens anything else before.</summary>
+    private void LockUntilShipIsThere()
+    {
+        var held = UIManager.Instance.LockWhile(this);
+        Observable.EveryUpdate().Where(_ => !IsShipBehind).Merge(Observable.Timer(longestCatchUp)).Take(1).Subscribe(_ => held.Dispose()).AddTo(this);
     }
 
     private void ObserveVoyageEvent(TradeShipVoyageEventModel current)
@@ -304,7 +328,13 @@ public class TradeVoyageView : NavigationUI
         }
         else
         {
-            Navigation!.Push<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
+            Navigation!.Push<TradeVoyageCityMenuView>(menu =>
+            {
+                // It waits for its pictures, and the chart would light up between the diary and the city.
+                var dusk = UIManager.Instance.Dusk.Hold("the way into a city").AddTo(menu);
+                Observable.EveryUpdate().Where(_ => menu.IsSeen).Take(1).Subscribe(_ => dusk.Dispose()).AddTo(menu);
+                menu.Initialize(tradeShip);
+            });
         }
     }
 }
