@@ -265,7 +265,6 @@ public class TownLifeTests
         using var player = await town.Player(device.Device);
         var first = await Aboard();
         await player.Patch("/api/harbor/ship/force_leave");
-        await Aboard();
         if (isCalledBack)
         {
             await player.Patch("/api/harbor/ship/force_enter");

@@ -109,17 +109,9 @@ internal static class HarborRequests
             return ship;
         }
 
-        var last = call.Home.Books.Ship;
-        if (last?.ArrivedAt > call.Now)
-        {
-            // It was called back before its time, and nobody has bought from it yet.
-            last.ArrivedAt = start;
-            return last;
-        }
-
         var patterns = Coming(call);
         call.Dice.Shuffle(patterns);
-        var known = last?.Patterns.ConvertAll(static pattern => pattern.MstItemId) ?? [];
+        var known = call.Home.Books.Ship?.Patterns.ConvertAll(static pattern => pattern.MstItemId) ?? [];
         return call.Home.Books.Ship = new HarborShip
         {
             ArrivedAt = start,

@@ -58,8 +58,7 @@ public sealed class ExpeditionTests : TownFacilityTest
         Assert.Equal((tools, false), (Game.User.Items.AmountOfItem(tool), mine.IsExploring));
         Grow(-LifeStages.RetireAgeMax);
         Assert.Empty(Complaints);
-
-        static void Grow(int years) => AvatarManager.Instance.Collection.ForEach(avatar => avatar.birthday = avatar.birthday.AddSeconds(-(double)years * Game.Config.GameYear));
+        Assert.Empty(Refusals);
     }
 
     [Fact]

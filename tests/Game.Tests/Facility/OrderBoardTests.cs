@@ -245,8 +245,9 @@ public sealed class OrderBoardTests : TownFacilityTest
         Player.WaitFor(Localization.Get("OrderBoardWindow.NotEnabled.Message"), 30);
         Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
         Host.RunFor(2);
-        Assert.Equal((crystals, false, false), (Game.User.Crystal, king.IsComplete, Player.Sees("ShortageItemDialog")));
+        Assert.Equal((crystals, false, false, true), (Game.User.Crystal, king.IsComplete, Player.Sees("ShortageItemDialog"), Player.Sees("OrderItem02")));
         Assert.Empty(Complaints);
+        Assert.Empty(Refusals);
 
         void Send(int place)
         {

@@ -15,6 +15,10 @@ public abstract class TownFacilityTest : FlowTest
         return free!;
     }
 
+    /// <summary>Makes the whole family older, as only the client knows. Take it back before the test ends.</summary>
+    protected static void Grow(int years) =>
+        AvatarManager.Instance.Collection.ForEach(avatar => avatar.birthday = avatar.birthday.AddSeconds(-(double)years * Game.Config.GameYear));
+
     protected void EnterTown()
     {
         Enter();

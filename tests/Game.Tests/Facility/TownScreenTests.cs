@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 using Model;
 
@@ -177,6 +178,44 @@ public sealed class TownScreenTests : TownFacilityTest
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
         Player.Host.RunFor(2);
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>The player thinks about the crystals for a place at school, or for what a workshop lacks.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingIsPaidForWhoeverGrowsTooOldWhileThePlayerThinks(bool isSchool)
+    {
+        ChangeTown(static town => (town["user"]!["status"]!["money"], town["items"]) = (0, new JsonArray()));
+        EnterTown();
+        var (school, shop) = (Facilities.Find<SchoolFacility>()!, Facilities.FindAll<ManufacturerFacility>(static shop => shop is not ApparelFacility && !shop.IsExistCompletedSlot())[0]);
+        Worker(SchoolFacility.CanGotoSchool).work.Clear();
+        if (isSchool)
+        {
+            school.OnTap(isHome: true);
+            Player.Tap("0000_SchoolAvatarItem");
+            Player.Tap(AvatarDecorator.SkillText(Skill.Type.Mining));
+            Player.Tap("goSchoolButton");
+        }
+        else
+        {
+            shop.OnTap(isHome: true);
+            Choose();
+            var bench = Wait<ProduceItemChooseView>().Object;
+            Player.Drag(Driver.PointOf(bench.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(bench.GetComponentInChildren<ProduceStock>()!.Object));
+        }
+
+        Player.WaitFor("okButton");
+        var before = Count();
+        Grow(LifeStages.RetireAgeMax);
+        Player.Tap("okButton");
+        Player.WaitForEnd("okButton");
+        Assert.Equal(before, Count());
+        Grow(-LifeStages.RetireAgeMax);
+        Assert.Empty(Complaints);
+        Assert.Empty(Refusals);
+
+        (int, int, int) Count() => (Game.User.Crystal, school.Students.Count, shop.Slots.Count(static slot => slot.IsUtilizing));
     }
 
     /// <summary>A crop is still on its way to the silo when the player fetches bread.</summary>

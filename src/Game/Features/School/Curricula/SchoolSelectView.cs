@@ -73,7 +73,7 @@ public class SchoolSelectView : WindowPage
         }
         else if (selectedMstSkillCurriculum is { } course)
         {
-            facility.OnGoSchool(Avatar, course);
+            facility.OnGoSchool(Avatar, course, onTooOld: OnBackButtonClick);
         }
     }
 

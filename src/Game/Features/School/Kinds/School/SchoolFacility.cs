@@ -55,7 +55,8 @@ public class SchoolFacility : SchoolHouse
     }
 
     /// <summary>Pays coins, or crystals when there are too few coins. The window closes when the pupil is on the way.</summary>
-    public void OnGoSchool(AvatarModel avatar, MstSkillCurriculum course)
+    /// <param name="onTooOld">Called when the avatar has grown too old while the player thought about the crystals.</param>
+    public void OnGoSchool(AvatarModel avatar, MstSkillCurriculum course, Action? onTooOld = null)
     {
         if (Game.User.Money >= course.RequiredMoney)
         {
@@ -69,7 +70,16 @@ public class SchoolFacility : SchoolHouse
         var window = UseDiamondWindow.GenerateYesNo(
             Localization.Get("School.UseDiamondWindow.Message"), course.RequiredCrystal, Localization.Get("School.UseDiamondWindow.NoticeMessage"));
         window.onUseCrystal = apply =>
+        {
+            if (!IsPupil(avatar))
+            {
+                window.Close();
+                onTooOld?.Invoke();
+                return;
+            }
+
             GoSchool(avatar, SchoolFacilityStudentModel.AttendWithCrystal(avatar, course), () => apply(course.RequiredCrystal, Vector3.Zero));
+        };
     }
 
     /// <summary>A pupil whose course ended a moment ago is brought back, too, because the points are still to be shown.</summary>

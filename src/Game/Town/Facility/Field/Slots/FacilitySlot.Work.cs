@@ -144,6 +144,14 @@ public partial class FacilitySlot
         var price = dialog.NeedCrystalAmount;
         dialog.onUseCrystal = apply =>
         {
+            if (!avatar.Workable)
+            {
+                // Grown too old while the player thought.
+                dialog.Close();
+                Notice("FacilitySlot.Notice.NotWorkable");
+                return;
+            }
+
             slotModel = CreateModel(avatar, recipe);
             slotModel.Alchemize().Done(_ => apply(price, Vector3.Zero)).AddTo(this);
             foreach (var ingredient in recipe.Ingredients)

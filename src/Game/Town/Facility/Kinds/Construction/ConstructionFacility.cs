@@ -160,7 +160,7 @@ public partial class ConstructionFacility : FacilityBase
         var able = avatars.FindAll(CanBuild);
         if (able.Count == 0)
         {
-            NoticeFieldMessage(Localization.Get("FacilitySlot.Notice.NotWorkable"));
+            NoticeFieldMessage(Localization.Get("ConstructionFacility.AvatarSelectWindow.TooOld"));
             return;
         }
 

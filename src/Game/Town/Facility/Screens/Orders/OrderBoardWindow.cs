@@ -42,6 +42,9 @@ public class OrderBoardWindow : WindowUI
     /// <summary>For which that dialog offers what is missing.</summary>
     private OrderModel? shortageOrder;
 
+    /// <summary>Waits to clear the board once an order is on its way.</summary>
+    private IDisposable? ordersGo;
+
     /// <summary>Shows a new player how to send it.</summary>
     private Indicator? truckButtonIndicator;
 
@@ -260,16 +263,16 @@ public class OrderBoardWindow : WindowUI
         truckAway.SetActive(false);
     }
 
-    private void DecideTruck(OrderModel order) => Deliver(order, () =>
+    private void DecideTruck(OrderModel order)
     {
         // The window mostly closes before that, and then with its orders. They go when the answer takes longer.
-        Observable.Timer(untilOrdersGo).Subscribe(_ =>
+        ordersGo = Observable.Timer(untilOrdersGo).Subscribe(_ =>
         {
             uiGrid.Object.SetActive(false);
             ResetWindow();
         }).AddTo(this);
-        return order.Complete();
-    });
+        Deliver(order, order.Complete);
+    }
 
     private void UseDiamondTruck(OrderModel order, ShortageItemDialog offer, Action<int, Vector3> apply) =>
         Deliver(order, order.Vend, offer, () => apply(offer.NeedCrystalAmount, Vector3.Zero));
@@ -296,6 +299,8 @@ public class OrderBoardWindow : WindowUI
             if (!CanStillBeFilled(order))
             {
                 UIManager.Instance.Unlock();
+                ordersGo?.Dispose();
+                uiGrid.Object.SetActive(true);
                 orderItemList.ForEach(static item => item.SetActiveToggle(false));
                 ResetWindow();
                 offer?.Close();
