@@ -6,9 +6,12 @@ namespace Marrowby.Server;
 /// When the first player came. Events are counted from the calendar day, which is kept as such: in another time zone, or in the
 /// other half of the year, the moment may fall on the day before or after.
 /// </summary>
-internal sealed record Founding(GameTime Began, DateTime FirstDay)
+/// <param name="FamilyNames">How many names the neighbours share.</param>
+internal sealed record Founding(GameTime Began, DateTime FirstDay, int FamilyNames)
 {
-    private const string DayForm = "yyyy-MM-dd", BeganKey = "began", FirstDayKey = "first-day", ReplacedKey = "began-before";
+    private const string DayForm = "yyyy-MM-dd", BeganKey = "began", FirstDayKey = "first-day", ReplacedKey = "began-before", FamilyNamesKey = "family-names";
+
+    private const int FirstFamilyNames = 80;
 
     /// <summary>A beginning that lies so far ahead may be the true one, seen by a clock that has lost its date.</summary>
     private static readonly TimeSpan LostDate = TimeSpan.FromDays(30);
@@ -19,11 +22,13 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay)
     /// </summary>
     public static Founding Find(Database database, Clock clock)
     {
+        // Neighbours of towns from before there was a name for each of them keep theirs, because the player knows them by it.
+        var names = database.Keep(FamilyNamesKey, $"{(database.Find(BeganKey) is null ? Neighbourhood.Count : FirstFamilyNames)}", static _ => true);
         database.Transact(() => Reconsider(database, clock));
         GameTime began = database.Keep(BeganKey, clock.Text, text => GameTime.Parse(text) <= clock.Now);
         var today = clock.DayOf(clock.Now);
         var day = database.Keep(FirstDayKey, DayText(clock, began), text => Parse(text) <= today);
-        return new Founding(began, Parse(day)!.Value);
+        return new Founding(began, Parse(day)!.Value, int.Parse(names, CultureInfo.InvariantCulture));
     }
 
     /// <summary>
