@@ -11,7 +11,8 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay, int FamilyNam
 {
     private const string DayForm = "yyyy-MM-dd", BeganKey = "began", FirstDayKey = "first-day", ReplacedKey = "began-before", FamilyNamesKey = "family-names";
 
-    private const int FirstFamilyNames = 80;
+    /// <summary>In towns from before each neighbour had a name of its own. They stay, because the player knows them.</summary>
+    private const string FirstFamilyNames = "80";
 
     /// <summary>A beginning that lies so far ahead may be the true one, seen by a clock that has lost its date.</summary>
     private static readonly TimeSpan LostDate = TimeSpan.FromDays(30);
@@ -22,13 +23,16 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay, int FamilyNam
     /// </summary>
     public static Founding Find(Database database, Clock clock)
     {
-        // Neighbours of towns from before there was a name for each of them keep theirs, because the player knows them by it.
-        var names = database.Keep(FamilyNamesKey, $"{(database.Find(BeganKey) is null ? Neighbourhood.Count : FirstFamilyNames)}", static _ => true);
+        if (database.Find(BeganKey) is null)
+        {
+            database.Transact(() => Put(database, FamilyNamesKey, $"{Neighbourhood.Count}"));
+        }
+
         database.Transact(() => Reconsider(database, clock));
         GameTime began = database.Keep(BeganKey, clock.Text, text => GameTime.Parse(text) <= clock.Now);
         var today = clock.DayOf(clock.Now);
         var day = database.Keep(FirstDayKey, DayText(clock, began), text => Parse(text) <= today);
-        return new Founding(began, Parse(day)!.Value, int.Parse(names, CultureInfo.InvariantCulture));
+        return new Founding(began, Parse(day)!.Value, int.Parse(database.Find(FamilyNamesKey) ?? FirstFamilyNames, CultureInfo.InvariantCulture));
     }
 
     /// <summary>
