@@ -23,7 +23,7 @@ public sealed class World
         this.store = store;
         Began = founding.Began;
         Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.SellsCrystals ? options.PausedEvents : [.. options.PausedEvents, .. CrystalSales.Events]);
-        Neighbours = new Neighbourhood(content.Master, content.Texts, Began);
+        Neighbours = new Neighbourhood(content.Master, content.Texts, Began, founding.FamilyNames);
     }
 
     /// <summary>When the first player came.</summary>

@@ -163,16 +163,23 @@ public class SaveTests
     }
 
     [Fact]
-    public async Task ATownOfTheFirstProgramOpensWithoutANotice()
+    public async Task ATownOfTheFirstProgramOpensWithoutANoticeAndWithTheNeighboursItHad()
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
         await player.Patch("/api/user", ("nickname", "Poppy"));
+        Assert.NotEqual(await NameOf(player, Neighbourhood.FirstId), await NameOf(player, Neighbourhood.FirstId + 80));
         await town.Server.DisposeAsync();
         MakeOld(town);
-        await town.Restart();
-        using var again = await town.Player(player.Device);
-        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        for (var i = 0; i < 2; i++)
+        {
+            await town.Restart();
+            using var again = await town.Player(player.Device);
+            Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+            Assert.Equal(await NameOf(again, Neighbourhood.FirstId), await NameOf(again, Neighbourhood.FirstId + 80));
+        }
+
+        static async Task<string?> NameOf(Client player, int family) => (string?)(await player.Get("/api/friends/search", ("user_code", family)))!["nickname"];
     }
 
     /// <summary>The log of the killed game stays behind, and belongs to neither of the files that are copied over its own.</summary>
@@ -414,6 +421,7 @@ public class SaveTests
         File.Delete(file + ".twin");
         using var save = new SQLiteConnection(file);
         save.Execute("ALTER TABLE record DROP COLUMN digest");
+        save.Execute("DELETE FROM setting WHERE name = 'family-names'");
         save.Execute("DROP TABLE transfer");
         save.Execute("DROP TABLE social");
     }

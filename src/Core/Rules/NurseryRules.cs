@@ -30,8 +30,8 @@ public static class NurseryRules
     };
 
     /// <summary>
-    /// Whether a child is taught by a tutor who comes now. One whose time is as good as over goes home: it may have done so before the player
-    /// hears of the tutor.
+    /// Whether a child is taught by a tutor who comes now. One whose time is as good as over goes home: it may have set off before the player
+    /// asked, since countdowns end within their last second.
     /// </summary>
     public static bool StaysForTutor(GameTime returnAt, GameTime comesAt) => returnAt > comesAt.AddSeconds(LastSeconds);
 

@@ -89,15 +89,17 @@ internal static class CostumeRequests
 
     /// <summary>
     /// What somebody wears who retires goes to the cabin. Once only the tailor's places are left there, it is sold, so that the clothes of
-    /// generations don't shut the tailor.
+    /// generations don't shut the tailor. The only piece of its kind may take the last place, because not everything can be sewn again.
     /// </summary>
     /// <returns>The coins that it brought, or 0.</returns>
     public static int TakeBack(Call call, Avatar avatar)
     {
         var room = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) == FacilityCategory.CostumeCabin).Sum(static facility => facility.Capacity ?? 0);
-        var owned = call.Home.Wardrobe.Costumes.Values.Sum(static colors => colors.Values.Sum());
+        var wardrobe = call.Home.Wardrobe.Costumes;
+        var owned = wardrobe.Values.Sum(static colors => colors.Values.Sum());
+        var isOnlyOne = !wardrobe.TryGetValue(avatar.Costume.MstCostumeId, out var same) || same.Values.Sum() == 0;
         var price = ProductOf(call, avatar.Costume).kioskDefaultMoney;
-        if (owned + PlacesForTailor < room || price == 0 || call.Master.Costume(avatar.Costume.MstCostumeId).rarity == 0)
+        if (owned + (isOnlyOne ? 0 : PlacesForTailor) < room || price == 0 || call.Master.Costume(avatar.Costume.MstCostumeId).rarity == 0)
         {
             PutBack(call, avatar);
             return 0;

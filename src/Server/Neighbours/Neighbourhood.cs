@@ -21,14 +21,17 @@ public sealed class Neighbourhood
     private readonly MasterData master;
     private readonly Texts texts;
     private readonly GameTime epoch;
+    private readonly int familyNames;
     private readonly Lineage lineage;
 
     /// <param name="epoch">When this world began; all neighbours have lived here for some time by then.</param>
-    public Neighbourhood(MasterData master, Texts texts, GameTime epoch)
+    /// <param name="familyNames">How many names they share.</param>
+    public Neighbourhood(MasterData master, Texts texts, GameTime epoch, int familyNames)
     {
         this.master = master;
         this.texts = texts;
         this.epoch = epoch;
+        this.familyNames = familyNames;
         lineage = new Lineage(master, texts);
     }
 
@@ -49,7 +52,7 @@ public sealed class Neighbourhood
         return new Neighbour(() => lineage.Head(id, founded, now, rankLevel))
         {
             Id = id,
-            Nickname = texts[$"Avatar.Family.{1 + id - FirstId}"],
+            Nickname = texts[$"Avatar.Family.{1 + ((id - FirstId) % familyNames)}"],
             Level = level,
             MstRankId = rank.id,
             RankLevel = rankLevel,
@@ -64,12 +67,15 @@ public sealed class Neighbourhood
 
     public Neighbour Any(Random dice, GameTime now) => At(FirstId + dice.Next(Count), now);
 
-    /// <summary>Neighbours who are about as far as a player of that level.</summary>
+    /// <summary>
+    /// Neighbours who are about as far as a player of that level. No two of them share a family name, because the player would take
+    /// them for one.
+    /// </summary>
     public List<Neighbour> Near(int level, int count, Random dice, GameTime now)
     {
         var all = All(now).OrderBy(neighbour => Math.Abs(neighbour.Level - level)).Take(count * 4).ToArray();
         dice.Shuffle(all);
-        return [.. all.Take(count)];
+        return [.. all.DistinctBy(static neighbour => neighbour.Nickname).Take(count)];
     }
 
     public List<Avatar> FamilyOf(int id, GameTime now) => lineage.Family(id, FoundedAt(id), now, At(id, now).RankLevel);

@@ -6,9 +6,13 @@ namespace Marrowby.Server;
 /// When the first player came. Events are counted from the calendar day, which is kept as such: in another time zone, or in the
 /// other half of the year, the moment may fall on the day before or after.
 /// </summary>
-internal sealed record Founding(GameTime Began, DateTime FirstDay)
+/// <param name="FamilyNames">How many names the neighbours share.</param>
+internal sealed record Founding(GameTime Began, DateTime FirstDay, int FamilyNames)
 {
-    private const string DayForm = "yyyy-MM-dd", BeganKey = "began", FirstDayKey = "first-day", ReplacedKey = "began-before";
+    private const string DayForm = "yyyy-MM-dd", BeganKey = "began", FirstDayKey = "first-day", ReplacedKey = "began-before", FamilyNamesKey = "family-names";
+
+    /// <summary>In towns from before each neighbour had a name of its own. They stay, because the player knows them.</summary>
+    private const string FirstFamilyNames = "80";
 
     /// <summary>A beginning that lies so far ahead may be the true one, seen by a clock that has lost its date.</summary>
     private static readonly TimeSpan LostDate = TimeSpan.FromDays(30);
@@ -19,11 +23,16 @@ internal sealed record Founding(GameTime Began, DateTime FirstDay)
     /// </summary>
     public static Founding Find(Database database, Clock clock)
     {
+        if (database.Find(BeganKey) is null)
+        {
+            database.Transact(() => Put(database, FamilyNamesKey, $"{Neighbourhood.Count}"));
+        }
+
         database.Transact(() => Reconsider(database, clock));
         GameTime began = database.Keep(BeganKey, clock.Text, text => GameTime.Parse(text) <= clock.Now);
         var today = clock.DayOf(clock.Now);
         var day = database.Keep(FirstDayKey, DayText(clock, began), text => Parse(text) <= today);
-        return new Founding(began, Parse(day)!.Value);
+        return new Founding(began, Parse(day)!.Value, int.Parse(database.Find(FamilyNamesKey) ?? FirstFamilyNames, CultureInfo.InvariantCulture));
     }
 
     /// <summary>

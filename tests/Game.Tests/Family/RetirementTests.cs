@@ -9,20 +9,27 @@ namespace Marrowby.Tests;
 public sealed class RetirementTests : TownFacilityTest
 {
     /// <param name="clothes">Pieces of the head's costume that lie in the cabin, which has room for 25 and keeps some of it for the tailor.</param>
+    /// <param name="others">Pieces of another one.</param>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(19, false)]
-    [InlineData(20, true)]
-    public void TheHeadHandsTheHouseDown(int clothes, bool isSold)
+    [InlineData(0, 0, false)]
+    [InlineData(19, 0, false)]
+    [InlineData(20, 0, true)]
+    [InlineData(0, 24, false)]
+    [InlineData(0, 25, true)]
+    public void TheHeadHandsTheHouseDown(int clothes, int others, bool isSold)
     {
         ChangeTown(town =>
         {
             var costume = town["avatars"]![0]!["costume"]!;
-            town["costumes"] = new JsonArray(new JsonObject
+            var worn = (int)costume["mstCostumeId"]!;
+            var other = BuiltContent.Master.Mst.costumes.First(row => row.rarity > 0 && row.id != worn);
+            town["costumes"] = new JsonArray(Pieces(worn, (int)costume["mstCostumeColorId"]!, clothes), Pieces(other.id, other.colors[0], others));
+
+            static JsonObject Pieces(int costume, int color, int amount) => new()
             {
-                ["mstCostumeId"] = (int)costume["mstCostumeId"]!,
-                ["colors"] = new JsonArray(new JsonObject { ["mstCostumeColorId"] = (int)costume["mstCostumeColorId"]!, ["amount"] = clothes }),
-            });
+                ["mstCostumeId"] = costume,
+                ["colors"] = new JsonArray(new JsonObject { ["mstCostumeColorId"] = color, ["amount"] = amount }),
+            };
         });
         EnterTown();
         var (head, rank, money) = (Game.User.Avatars.FamilyHead!, Game.User.RankPoint, Game.User.Money);

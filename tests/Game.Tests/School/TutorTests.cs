@@ -65,13 +65,28 @@ public sealed class TutorTests : SocialTest
         Assert.Empty(Complaints);
     }
 
-    [Fact]
-    public void AChildWhoseTimeIsNearlyOverGoesHomeWhenATutorComes()
+    /// <param name="left">Seconds that the child has left when the player asks for a tutor.</param>
+    /// <param name="late">Seconds until the answer comes.</param>
+    [Theory]
+    [InlineData(3, 0, false)]
+    [InlineData(8, 12, true)]
+    public void AChildWhoseTimeIsNearlyOverGoesHomeOnlyWhenTheTutorDoesNotTakeIt(int left, int late, bool stays)
     {
         EnterTown();
         var child = SendAChild();
-        Hire(() => Host.Skip(Nursery.Students[0].returnAt - GameTime.Now - TimeSpan.FromSeconds(3)));
-        Assert.Equal((0, false), (Nursery.Students.Count, child.IsBusy));
+        Hire(() =>
+        {
+            Line.Delay("api/tutor", late);
+            Host.Skip(Nursery.Students[0].returnAt - GameTime.Now - TimeSpan.FromSeconds(left));
+        });
+        Assert.Equal((stays ? 1 : 0, stays), (Nursery.Students.Count, child.IsBusy));
+        if (stays)
+        {
+            Host.Skip(TimeSpan.FromHours(2));
+            Player.WaitUntil(static () => Nursery is { ExistsTutorReport: true, ExistTutor: false, Students.Count: 0 }, "The end of the lesson");
+            ReadReport();
+        }
+
         Assert.Equal(child, SendAChild());
         Assert.Empty(Complaints);
     }

@@ -285,10 +285,14 @@ public class NurseryChild : Component, INurseryChild
         });
     }
 
-    /// <summary>While a tutor is there, the children stay until the lesson is over.</summary>
+    /// <summary>While a tutor is there, the children stay until the lesson is over. One who has been asked for may keep them, too.</summary>
     private void OnCompleted()
     {
-        if (!facility.ExistTutor)
+        if (facility.TutorRequest is { IsPending: true } request)
+        {
+            request.Fail(_ => OnCompleted());
+        }
+        else if (!facility.ExistTutor)
         {
             ReturnHome(null);
         }

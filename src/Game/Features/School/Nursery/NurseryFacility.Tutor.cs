@@ -17,6 +17,9 @@ public partial class NurseryFacility
     private RemainingCounter? tutorCounter;
     private WindowUI? tutorWindow;
 
+    /// <summary>The last one that the player has made for a tutor.</summary>
+    public Promise<TutorModel>? TutorRequest { get; set; }
+
     public bool ExistTutor => Lesson.tutor is not null;
 
     public bool CanCalledFreeTutor => Lesson.freeFlg;

@@ -23,13 +23,7 @@ public class SequenceMarry : SequenceBase
     protected IEnumerator PlayMarryCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == toAvatar!.id || proposal.fromAvatarId == toAvatar.id);
-        if (toAvatar!.costume.IsTop)
-        {
-            // It has stayed in the cabin.
-            Game.User.Costumes.Reload();
-        }
-
-        AvatarManager.Instance.MarryInto(toAvatar, done);
+        AvatarManager.Instance.MarryInto(toAvatar!, done);
     });
 }
 

@@ -78,10 +78,14 @@ public class TutorSetPeriodWindow : WindowUI
 
     private string Ask(string key) => string.Format(Localization.Get(key), mstTutor.Name);
 
-    private void OnExecuteRequestTutor(int hour, Action? pay) => TutorModel.Create(hour, mstTutor.Category).WithLock().AddTo(nursery).Done(tutor =>
+    private void OnExecuteRequestTutor(int hour, Action? pay)
     {
-        pay?.Invoke();
-        UIManager.Instance.CloseAllUI();
-        nursery.AssignTutor(tutor);
-    });
+        nursery.TutorRequest = TutorModel.Create(hour, mstTutor.Category);
+        nursery.TutorRequest.WithLock().AddTo(nursery).Done(tutor =>
+        {
+            pay?.Invoke();
+            UIManager.Instance.CloseAllUI();
+            nursery.AssignTutor(tutor);
+        });
+    }
 }
