@@ -269,7 +269,8 @@ public sealed class GameServer : IAsyncDisposable
             return;
         }
 
-        await Task.Delay(faults.Latency);
+        // The work is done at once, as on any slow line the answer may find the player elsewhere.
+        http.Response.OnStarting(() => Task.Delay(faults.Latency));
         var dropped = Random.Shared.NextDouble() < faults.Drop;
         if (dropped && Random.Shared.Next(2) == 0)
         {

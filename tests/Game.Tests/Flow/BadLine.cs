@@ -36,8 +36,13 @@ public sealed class BadLine : IDisposable
             return trouble;
         }
 
-        return dice is null || request is not ApiRequest
-            ? default
-            : new LineTrouble(TimeSpan.FromSeconds(0.05 + (dice.NextDouble() * 1.6)), dice.NextDouble() < lost);
+        if (dice is null || request is not ApiRequest)
+        {
+            return default;
+        }
+
+        // The player is told of a lost answer that the game can't ask for again, and has to load anew.
+        var isAskedAgain = !request.Method.IsWrite() || request.Header("Request-Id") is not null;
+        return new LineTrouble(TimeSpan.FromSeconds(0.05 + (dice.NextDouble() * 1.6)), dice.NextDouble() < lost && isAskedAgain);
     }
 }

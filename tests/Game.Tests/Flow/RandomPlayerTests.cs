@@ -32,6 +32,9 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
     private readonly Dictionary<string, int> touched = [];
     private Random dice = new();
 
+    /// <summary>The player has to wait for answers, and often does the same once more meanwhile.</summary>
+    private bool isImpatient;
+
     /// <summary>The player cares for little but the ship.</summary>
     private bool isTrader;
 
@@ -199,6 +202,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
         if (seed % 7 is >= 2 and <= 5)
         {
             Line.Begin(seed, lost: seed % 7 is 3 or 5 ? 0.05 : 0);
+            isImpatient = true;
         }
 
         var step = 0;
@@ -212,7 +216,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
     /// <param name="act">Does something. False when that was the last.</param>
     private void Play(Func<bool> act)
     {
-        Host.FrameRate = 10;
+        Host.FrameRate = isImpatient ? 30 : 10; // Two taps are quick ones only if they don't take many frames.
         var (lockedFor, littered) = (0.0, 0.0);
         for (var goesOn = true; goesOn;)
         {
@@ -335,8 +339,19 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
     {
         if (TopWindow?.Object.Name.Contains("Exit", StringComparison.Ordinal) != true)
         {
-            output.WriteLine("Back");
-            Player.Press(Key.Escape);
+            Do("Back", () => Player.Press(Key.Escape));
+        }
+    }
+
+    private void Do(string what, Action act)
+    {
+        output.WriteLine(what);
+        act();
+        if (isImpatient && dice.Next(5) == 0)
+        {
+            output.WriteLine("And again");
+            Host.RunFor(dice.NextDouble() * 0.2);
+            act();
         }
     }
 
@@ -378,8 +393,7 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
             var point = Driver.PointOf(thing.Object) + Anywhere(6);
             if (dice.Next(4) > 0)
             {
-                output.WriteLine($"Touch {thing.Object.Name}");
-                Player.TapAt(point);
+                Do($"Touch {thing.Object.Name}", () => Player.TapAt(point));
             }
             else
             {
@@ -413,8 +427,8 @@ public sealed partial class RandomPlayerTests(ITestOutputHelper output) : SeaTes
             return false;
         }
 
-        output.WriteLine($"Tap {chosen.Path} '{chosen.GetComponentsInChildren<Label>().FirstOrDefault()?.Text}'");
-        Player.Tap(chosen);
+        var point = Driver.PointOf(chosen);
+        Do($"Tap {chosen.Path} '{chosen.GetComponentsInChildren<Label>().FirstOrDefault()?.Text}'", () => Player.TapAt(point));
         return true;
     }
 

@@ -67,9 +67,12 @@ public sealed class BundleTests : BundleTest
         Assert.Equal(0, AssetRequestBase.BusyNum);
         RunUntil(() => log.Count == 1 && !AssetRequestBase.IsBusy);
         second.Dispose();
-        Start<Texture>("t", log);
-        Assert.Equal(1, AssetRequestBase.BusyNum);
-        RunUntil(() => log.Count == 2);
+
+        // It has to be opened again, however fast that goes.
+        progress.Clear();
+        new AssetRequest<Texture>("t") { OnProgress = progress.Add }.Load();
+        RunUntil(() => progress.Contains(1));
+        Assert.Equal([0.99f, 1], progress);
     }
 
     [Fact]
