@@ -110,6 +110,43 @@ public sealed class TogetherTests
         Assert.Equal(letters, (await player.Get("/api/letters"))!.Count());
     }
 
+    [Fact]
+    public async Task WhoRetiresWhileTheTrainIsAwayFinishesTheWork()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(20));
+        await player.SignIn();
+        var (_, rider) = await BeforeRetirement(town, player);
+        var job = (await player.Post("/api/business_trains/daily_initialize", ("user_id", First)))!["requests"]![0]!["id"]!;
+        await Man(town, player, First);
+        await player.Patch($"/api/business_requests/{job}/assign", ("avatar_id", rider));
+        await player.Patch("/api/business_trains/depart", ("friend_only", "false"));
+        await player.Patch($"/api/avatars/{rider}/retire");
+        Assert.Equal(rider, (int?)(await player.Get("/api/business_trains", ("user_id", First)))!["requests"]![0]!["assignedAvatar"]!["id"]);
+    }
+
+    [Fact]
+    public async Task AVeteranOnATrainThatNeverLeftCostsNothing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(20));
+        await player.SignIn();
+        var (home, veteran) = await BeforeRetirement(town, player);
+        var (name, crystals) = ((string)home.Avatar(veteran)["name"]!, (int)home.Status["crystal"]!);
+        var job = (await player.Post("/api/business_trains/daily_initialize", ("user_id", First)))!["requests"]![0]!["id"]!;
+        await player.Patch($"/api/avatars/{veteran}/retire");
+        await player.Patch($"/api/business_requests/{job}/ob_assign", ("avatar_id", veteran));
+        await home.Load();
+        var price = crystals - (int)home.Status["crystal"]!;
+        town.Pass(TimeSpan.FromDays(8));
+        await player.SignIn();
+        await player.Get("/api/business_trains", ("user_id", First));
+        var letter = Assert.Single((await player.Get("/api/letters"))!, letter => $"{letter["message"]}".Contains(name, StringComparison.Ordinal));
+        Assert.Equal(price, (int)letter["crystal"]!);
+    }
+
     /// <summary>By an earlier calendar the train came six days sooner, and was still out when the program was renewed.</summary>
     [Fact]
     public async Task RidersAreAtHomeUntilTheTrainComes()

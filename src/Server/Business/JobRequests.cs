@@ -28,7 +28,7 @@ internal static class JobRequests
     /// <summary>Takes the rider off a job. Another household's job leaves the train with its helper.</summary>
     public static void TakeOff(Railway railway, Job job)
     {
-        if (TrainRequests.IsDone(railway.Call, job))
+        if (TrainRequests.IsDone(railway.Call, job) || !railway.Round.IsRunning(railway.Call.Now))
         {
             GiveBack(railway, job);
         }
@@ -40,7 +40,10 @@ internal static class JobRequests
         }
     }
 
-    /// <summary>The player has paid for a veteran whose work others have finished before the train left. A letter brings the crystals back.</summary>
+    /// <summary>
+    /// The player has paid for a veteran, and others have finished the work before the train left, or it won't leave any more. A letter
+    /// brings the crystals back.
+    /// </summary>
     private static void GiveBack(Railway railway, Job job)
     {
         var texts = railway.Call.World.Content.Texts;

@@ -76,6 +76,11 @@ internal sealed class Railway
             TrainRequests.TakeIn(railway);
         }
 
+        foreach (var job in book.Train.IsOut ? [] : book.Train.Jobs.ToList())
+        {
+            JobRequests.TakeOff(railway, job);
+        }
+
         // What waits for the player was earned in time.
         book.AssistPoints += BusinessRequests.UnfetchedPoints(book);
         call.SendRankingPrizes(railway.Plan.Rewards, "Ranking", railway.PointStandings.Place, "Server.Business.Ranking");

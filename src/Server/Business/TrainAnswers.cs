@@ -78,7 +78,7 @@ internal static class TrainAnswers
 
         if (!isOwn && job.RiderId is not null)
         {
-            yield return Member(job.Id, call.Home.Id, RiderOf(job, call.Home), job.Fit);
+            yield return Member(job.Id, call.Home.Id, SeatedOn(job, call.Home), job.Fit);
         }
 
         object Member(int id, int userId, Avatar? avatar, int fit) => new
@@ -114,10 +114,11 @@ internal static class TrainAnswers
         [.. railway.Train.Streaks.Where(static streak => streak.Value >= BoringStreak).OrderByDescending(static streak => streak.Value).Select(static streak => streak.Key).Take(Workers(railway.Call).Count / 2)];
 
     /// <summary>
-    /// The job's rider. Null also for an avatar who has left the family since, by marriage or into retirement. Those who are retired and
-    /// ride all the same were paid for.
+    /// The job's rider. Null also for an avatar who has left the family since, by marriage or into retirement: who retires at the platform
+    /// gets out, unless crystals were paid for the ride. Once the train is out, its riders finish their work.
     /// </summary>
-    public static Avatar? RiderOf(Job job, Household home) => SeatedOn(job, home) is { } rider && !(rider.Retired && job.IsVeteran == false) ? rider : null;
+    public static Avatar? RiderOf(Job job, Household home) =>
+        SeatedOn(job, home) is { } rider && !(rider.Retired && job.IsVeteran == false && home.Books.Business is not { Train.IsOut: true }) ? rider : null;
 
     private static Avatar? SeatedOn(Job job, Household home) =>
         job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } retired ? retired : null) : null;

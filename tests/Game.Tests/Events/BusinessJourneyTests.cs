@@ -401,6 +401,35 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.False(Player.Sees("shortenButton"));
     }
 
+    /// <summary>A letter brings the veteran's crystals back, so nothing may say that they are lost.</summary>
+    [Fact]
+    public void AVeteranWhoseWorkIsDoneCannotBeExchangedButCostsNothing()
+    {
+        EnterOn(FirstDay);
+        var veteran = Game.User.Avatars.Find(static avatar => avatar is { IsHead: false, Age: >= LifeStages.RetireAgeMin and < 30 })!;
+        Answer(Api.AvatarApi.Retire(veteran));
+        Reload();
+        var job = Answer(Business.ModelAction.Assistables(refresh: false))[0];
+        Answer(Business.ModelAction.AssginOB(job.Id, veteran.id!.Value));
+        var window = OpenTrain();
+        Host.Skip(job.EndAt!.Value - GameTime.Now);
+        Player.Tap(Cells<BusinessRequestItem>(window)[TrainModel.Requests.ToList().FindIndex(static request => request is { IsOthers: true, IsEmpty: false })].Object);
+        Window<BusinessAssignWindow>();
+        Player.Tap(Cells<BusinessAssignListItem>(Top!).Find(item => item.Avatar.id != veteran.id)!.Object);
+        Player.Tap("assignButton");
+        Player.WaitFor(Localization.Get("BusinessAppointmentView.ConfirmationOBToNormalAvatar.Message"));
+        Host.RunFor(0.5);
+        Look("veteran-done");
+        Assert.False(Player.Sees(Localization.Get("BusinessAppointmentView.Attention.Message")));
+        Player.Tap("okButton");
+        Player.WaitFor(Localization.Get("Server.Business.JobDone"));
+        Player.Tap("okButton");
+        Window<BusinessWindow>();
+        Player.WaitUntil(static () => TrainModel.Requests.All(static request => !request.IsOthers || request.IsEmpty), "The place's becoming free");
+        Assert.All(Cells<BusinessRequestItem>(Top!), static cell => Assert.False(cell.IsFriend && cell.Object.FindDeep("businessLabel")!.IsActive));
+        Look("veteran-gone");
+    }
+
     [Fact]
     public void AHelperLeavesTheWaitingTrainWhenTheWorkIsDoneWithout()
     {

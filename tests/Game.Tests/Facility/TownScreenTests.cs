@@ -76,6 +76,32 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.True(words.IsWithin(new Box(-window.Width / 2, -window.Height / 2, window.Width / 2, window.Height / 2)), $"{words}");
     }
 
+    /// <summary>Elsewhere another building would seem to have answered.</summary>
+    [Fact]
+    public void TheAnswerToATapStaysNearItAndOffThePlatesOfTheHud()
+    {
+        EnterTown();
+        var window = WidgetRoot.Current!.Object;
+        var hud = IngameController.IngamePanel!.Normal;
+        List<Box> plates = [.. new[] { hud.Rank.Object, hud.Status.Object }.SelectMany(static corner => corner.GetComponentsInChildren<TouchBox>()).Select(plate => Widget.BoundsOf(plate.Object, window)!.Value)];
+        foreach (var foot in (Vector3[])[new(200, 250, 0), new(300, 200, 0), new(430, 130, 0), new(-300, 200, 0), new(-430, 160, 0)])
+        {
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get("DoesNotHaveAnyWorkableAvatar"), window.ToWorld(foot), AwakeSeType.SeType.Normal, isInTown: true);
+            Host.RunFor(0.1);
+            Look($"words-{foot.X}");
+            var words = Scenes.FindFirst<PopupMessage>()!;
+            for (var time = 0; time < 20; time++)
+            {
+                var seen = Widget.BoundsOf(words.Object, window)!.Value;
+                Assert.InRange(Vector2.Distance(seen.Center, foot.AsVector2()), 0, 150);
+                Assert.DoesNotContain(plates, plate => plate.Overlaps(seen));
+                Host.RunFor(0.1);
+            }
+
+            Player.WaitUntil(() => !words.IsAlive(), "The end of the words");
+        }
+    }
+
     [Fact]
     public void WhoHasNothingToDoTellsWhereTheFamilyIsLookedAfter()
     {

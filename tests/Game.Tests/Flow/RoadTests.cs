@@ -89,18 +89,43 @@ public sealed class RoadTests : FlowTest
         WaitForTown();
     }
 
-    /// <summary>The window that tells of the broken line is bright, though a lock waits for the answer, and closes nothing.</summary>
+    /// <summary>Half the time from question to answer counts as the way back; tries that got none are no part of it.</summary>
     [Fact]
-    public void ABrokenLineLeavesTheShopOpen()
+    public void ABrokenLineSetsNoClockWrong()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Line.Lose("game/environment");
+        }
+
+        Enter();
+        Assert.InRange((GameTime.Now - new GameTime(Host.Time.GetUtcNow())).TotalSeconds, -0.5, 0.5);
+    }
+
+    /// <summary>The window that tells of the broken line is bright, though a lock waits for the answer, and closes nothing.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABrokenLineLeavesTheShopOpen(bool locksFirst)
     {
         Enter();
         Player.Tap("shopButton");
         Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
         Town.Faults = new Faults(Drop: 1);
-        Api.GameApi.Ping().WithLock(UIManager.LockType.Normal);
+        var answer = Api.GameApi.Ping();
+        if (locksFirst)
+        {
+            answer.WithLock(UIManager.LockType.Normal);
+        }
+
         Player.WaitFor(Localization.Get("RetryWindow.Timeout"), 60);
+        if (!locksFirst)
+        {
+            answer.WithLock(UIManager.LockType.Normal);
+        }
+
         Host.RunFor(1);
-        Look("broken-line");
+        Look(locksFirst ? "broken-line" : "broken-line-lock");
         Assert.Equal(1, Leftovers.LightOn(UIManager.Instance.RootNavigationController.TopUI!.MainPanel!.Depth));
 
         Town.Faults = Faults.None;

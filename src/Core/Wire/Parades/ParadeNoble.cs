@@ -98,7 +98,7 @@ public class ParadeNobleResult
     /// <summary>Time the visit took.</summary>
     public int elapsedTime;
 
-    /// <summary>The grade of the visit; a result is the parade's last when nobleType is King or the grade is Timeup.</summary>
+    /// <summary>The grade of the visit.</summary>
     public ParadeNobleResultModelEnums.Grade grade;
 
     /// <summary>The parade ended with it. That can be any noble's visit, when the time ran out while the town still cheered.</summary>

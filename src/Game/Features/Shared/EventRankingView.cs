@@ -65,7 +65,7 @@ public abstract class EventRankingView : BaseUI
 
     protected virtual void InitializeListItem(PointRankingListItem item, IEventRankingModel ranking) => item.Initialize(ranking);
 
-    /// <summary>A refusal is shown, and leaves the rows as they are.</summary>
+    /// <summary>A refusal is shown, and leaves the rows as they are. There are none after a change to another ranking.</summary>
     protected void LoadRankings(int? pageNum, int? userId, bool isSelfRanking)
     {
         var loadingIcon = LoadingIcon.InstantiateTo(loadingIconPos);

@@ -11,6 +11,9 @@ public class PopupMessage : BaseUI
     /// <summary>The least room between the words and the edge of the window.</summary>
     private const float margin = 16;
 
+    /// <summary>Between the words and a plate of the HUD.</summary>
+    private const float gap = 4;
+
     [Authored]
     private Label label = null!;
 
@@ -66,17 +69,22 @@ public class PopupMessage : BaseUI
         };
     }
 
-    /// <summary>Words that would cross something on their way rise below it.</summary>
-    public void KeepBelow(Box taken)
+    /// <summary>
+    /// Words that would cross one of the plates on their way rise from the nearest place where they cross none: further down, or nearer to
+    /// the middle. So they stay beside what they are about.
+    /// </summary>
+    public void KeepOff(IReadOnlyList<Box> plates)
     {
         var (from, to, size) = (tweenPos.From, tweenPos.To, label.TextSize / 2);
-        if (new Box(from.X - size.X, from.Y - size.Y, to.X + size.X, to.Y + size.Y).Overlaps(taken))
-        {
-            var down = new Vector3(0, taken.Bottom - size.Y - to.Y, 0);
-            Object.LocalPosition += down;
-            tweenPos.From += down;
-            tweenPos.To += down;
-        }
+        var way = new Box(from.X - size.X, from.Y - size.Y, to.X + size.X, to.Y + size.Y);
+        var moves = from x in plates.Select(plate => plate.Center.X > 0 ? plate.Left - gap - way.Right : plate.Right + gap - way.Left).Prepend(0)
+                    from y in plates.Select(plate => Math.Min(0, plate.Bottom - gap - way.Top)).Prepend(0)
+                    select new Vector3(x, y, 0);
+        var move = moves.OrderBy(static move => move.LengthSquared()).FirstOrDefault(move => !plates.Any(plate =>
+            new Box(way.Left + move.X, way.Bottom + move.Y, way.Right + move.X, way.Top + move.Y).Overlaps(plate)));
+        Object.LocalPosition += move;
+        tweenPos.From += move;
+        tweenPos.To += move;
     }
 
     /// <summary>Whether the message shows that text at nearly that place.</summary>

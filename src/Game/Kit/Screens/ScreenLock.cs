@@ -48,6 +48,13 @@ public class ScreenLock : BaseUI
     private void TakePlace()
     {
         hasPlace = true;
+        if (UIManager.Instance.WaitNotice.Alive() is { } notice)
+        {
+            BaseDepth = notice.BaseDepth - (UIManager.incrementDepth / 2);
+            BaseRenderQueue = notice.BaseRenderQueue - (UIManager.incrementRenderQueue / 2);
+            return;
+        }
+
         BaseDepth = forefront ? UIManager.screenLockDepth : UIManager.NextUnusedPanelDepth();
         BaseRenderQueue = UIManager.NextUnusedRenderQueue();
     }

@@ -48,6 +48,9 @@ public class UIManager : SingletonBehaviour<UIManager>
 
     internal ScreenLock? ScreenLock => screenLock.Alive();
 
+    /// <summary>A screen that tells why the wait is long. Locks that come while it is there lie below it.</summary>
+    public BaseUI? WaitNotice { get; set; }
+
     /// <summary>The dim between two windows of the present scene.</summary>
     public Dusk Dusk => dusk.IsAlive() ? dusk : dusk = Util.InstantiateTo<Dusk>(Camera.Object, uidb.Find("Dusk")!);
 

@@ -28,7 +28,7 @@ public class ParadeNobleResultModel(Data.ParadeNobleResult data) : ParadeNobleRe
     public ParadeNobleType NobleType => data.nobleType;
 
     /// <summary>The parade ends with it.</summary>
-    public bool IsFinal => data.isLast || NobleType == ParadeNobleType.King || ParadeGrade == Grade.Timeup;
+    public bool IsFinal => data.isLast;
 
     public bool IsEventEnd => ParadeGrade == Grade.EventEnd;
 }

@@ -22,9 +22,8 @@ public sealed partial class Game
         var loader = new GameDataDownloader();
         loader.AddTo(disposables);
         var stopwatch = StopWatchController.Instance.Generate();
-        var then = DeviceClock.LocalNow;
         loader.Env()
-            .Then(data => ApplyEnv(data, then))
+            .Then(ApplyEnv)
             .Then(_ => SignIn(loader, stopwatch))
             .Then(_ => LoadTables(loader, stopwatch))
             .Then(_ => LoadPlayer(loader, stopwatch))
@@ -37,14 +36,13 @@ public sealed partial class Game
     /// Sets the game clock: half the way of the answer has passed since the server looked at its own. Asks again when the
     /// way was too long, or when the device's clock was turned back meanwhile.
     /// </summary>
-    private Promise<Env> ApplyEnv(Data.Env data, DateTimeOffset then)
+    private Promise<Env> ApplyEnv(Data.Env data)
     {
         env = new Env(data);
-        var roundTrip = DeviceClock.LocalNow - then;
+        var roundTrip = DeviceClock.LocalNow - GameApi.ClockAskedAt;
         if (roundTrip > longestRoundTrip || roundTrip < TimeSpan.Zero)
         {
-            var now = DeviceClock.LocalNow;
-            return GameApi.Environment().AddTo(disposables).Then(answer => ApplyEnv(answer, now));
+            return GameApi.Environment().AddTo(disposables).Then(ApplyEnv);
         }
 
         var halfTrip = roundTrip.TotalMilliseconds * 0.5;

@@ -15,6 +15,9 @@ public class SlotTransfer : Component
     {
         (this.slot, this.shop, this.mstShop) = (slot, shop, mstShop);
         slot.DropStart();
+
+        // A balloon would cover the pens.
+        AvatarManager.Court?.SuspendTalkControllers();
         IngameCamera.Instance.ToNormalCamera(TransferUI.CarryMode, clearDrag: true);
         UpdatePosition(new Vector2(dropPosition.X, dropPosition.Y));
     }
@@ -49,6 +52,10 @@ public class SlotTransfer : Component
 
         Object.Destroy();
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        if (UIManager.Instance.UICount == 0)
+        {
+            AvatarManager.Court?.ResumeTalkControllers();
+        }
     }
 
     /// <summary>Follows the middle of all fingers, and is let go with the last one.</summary>

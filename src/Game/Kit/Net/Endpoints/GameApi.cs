@@ -11,6 +11,9 @@ public sealed class GameApi : ServerApi
     private static readonly TimeSpan longestForClock = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan reportDelay = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>When the question went out that was answered with the server's clock. Tries before it got no answer.</summary>
+    public static DateTimeOffset ClockAskedAt { get; private set; }
+
     /// <summary>
     /// The server's clock and the state of the master data. Answered before the sign-in too. A late answer would set the
     /// clock wrong, so it counts as none: the player is told, and the server is asked again.
@@ -18,18 +21,24 @@ public sealed class GameApi : ServerApi
     public static Promise<Data.Env> Environment()
     {
         var deferred = new Deferred<Data.Env>();
-        Request<Data.Env>(
+        ApiRequest request = null!;
+        request = Request<Data.Env>(
             path + "/environment",
             HTTPMethods.Get,
             null,
-            deferred.Resolve,
+            answer =>
+            {
+                ClockAskedAt = request.SentAt;
+                deferred.Resolve(answer);
+            },
             null,
             res =>
             {
                 deferred.Reject(new HTTPException(res));
                 return true;
             },
-            false).SetTimeout(longestForClock);
+            false);
+        request.SetTimeout(longestForClock);
         return deferred;
     }
 

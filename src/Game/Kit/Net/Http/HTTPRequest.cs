@@ -74,6 +74,9 @@ public class HTTPRequest : IDisposable
     /// <summary>How often this request got no answer.</summary>
     public int TimeoutCount { get; private set; }
 
+    /// <summary>When the last try went out.</summary>
+    public DateTimeOffset SentAt { get; private set; }
+
     public bool WasAborted { get; private set; }
 
     public bool IsDisposed { get; private set; }
@@ -164,6 +167,7 @@ public class HTTPRequest : IDisposable
 
     private void Try(CancellationToken stop, int tries)
     {
+        SentAt = DeviceClock.LocalNow;
         var trouble = BadLine?.Invoke(this) ?? default;
         var sent = call = new WebCall
         {

@@ -51,13 +51,17 @@ internal static class BusinessScreens
 
     /// <summary>Warns the player before a retired rider leaves a job, because the crystals don't come back.</summary>
     /// <param name="rider">Who leaves; null for nobody.</param>
+    /// <param name="isDone">Others have finished the job. Then the crystals do come back.</param>
     /// <param name="key">The question.</param>
     /// <param name="action">Follows at once for all others.</param>
-    public static void WarnOfOB(AvatarModel? rider, string key, Action action)
+    public static void WarnOfOB(AvatarModel? rider, bool isDone, string key, Action action)
     {
         if (rider is { retired: true })
         {
-            AttentionConfirmWindow.GenerateYesNo(Text(key), Text("Attention.Message"), "AttentionSmallConfirmWindow").onOK = _ => action();
+            var question = isDone
+                ? ConfirmWindow.GenerateYesNo(Text(key))
+                : AttentionConfirmWindow.GenerateYesNo(Text(key), Text("Attention.Message"), "AttentionSmallConfirmWindow");
+            question.onOK = _ => action();
         }
         else
         {

@@ -26,6 +26,7 @@ public abstract class NetworkScreens : INetworkScreens
     {
         UIManager.Instance.ScreenLock?.MakeRoom();
         var retry = UIManager.Instance.PresentUI<RetryWindow>();
+        UIManager.Instance.WaitNotice = retry;
         retry.Initialize();
         retry.Object.Own(Disposable.Create(onDestroy));
         return Closing(retry);

@@ -42,7 +42,7 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
         words.BaseRenderQueue = UIManager.NextUnusedRenderQueue();
         if (isInTown)
         {
-            KeepOffCounters(words);
+            KeepOffPlates(words);
         }
     }
 
@@ -70,23 +70,23 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     private void LieOverTown(PopupMessage words)
     {
         words.BaseDepth = depthOverTown;
-        KeepOffCounters(words);
+        KeepOffPlates(words);
     }
 
-    /// <summary>Neither the words nor the numbers of the HUD could be read where they cross.</summary>
-    private void KeepOffCounters(PopupMessage words)
+    /// <summary>Neither the words nor what the HUD tells could be read where they cross. All of its plates can be touched.</summary>
+    private void KeepOffPlates(PopupMessage words)
     {
         if (IngameController.IngamePanel?.Normal is not { } hud)
         {
             return;
         }
 
-        foreach (var corner in (ReadOnlySpan<SceneObject?>)[hud.Rank.Object, hud.Status.Object.Parent])
-        {
-            if (corner is not null && Widget.BoundsOf(corner, uiRoot) is { } taken)
-            {
-                words.KeepBelow(taken);
-            }
-        }
+        IEnumerable<Component> plates =
+        [
+            .. hud.Rank.Object.Parent!.GetComponentsInChildren<TouchBox>(),
+            .. hud.Status.Object.Parent!.GetComponentsInChildren<TouchBox>(),
+            .. SimpleMessageNotifier.Exist ? SimpleMessageNotifier.Instance.Object.GetComponentsInChildren<SimpleMessage>() : [],
+        ];
+        words.KeepOff([.. plates.Select(plate => Widget.BoundsOf(plate.Object, uiRoot)).OfType<Box>()]);
     }
 }

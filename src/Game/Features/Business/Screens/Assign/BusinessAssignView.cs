@@ -48,8 +48,7 @@ public class BusinessAssignView : BusinessCandidatesView
             return;
         }
 
-        var question = Text("ConfirmationCancel.Completed.Message") + (AlreadyAssignedOB() ? "\n" + Text("Attention.Message") : "");
-        AvatarConfirmWindow.GenerateYesNoAsButler(question).onOK = _ => CancelAvatar();
+        AvatarConfirmWindow.GenerateYesNoAsButler(Text("ConfirmationCancel.Completed.Message")).onOK = _ => CancelAvatar();
     }
 
     public void OnChangeBusinessButton() => WarnOfOB("ConfirmationChangeBusinessOB.Message", ChangeBusiness);
@@ -88,7 +87,7 @@ public class BusinessAssignView : BusinessCandidatesView
         return workers;
     }
 
-    private void WarnOfOB(string key, Action action) => BusinessScreens.WarnOfOB(Rider, key, action);
+    private void WarnOfOB(string key, Action action) => BusinessScreens.WarnOfOB(Rider, Request.IsCompleted, key, action);
 
     /// <summary>Puts the selected avatar on the request. The former rider stays on the train until the server has agreed.</summary>
     private void AssignAvatar()

@@ -52,8 +52,7 @@ public class BusinessView : BusinessTrainView
         LoadingIcon.InstantiateTo(loadingIconPos);
         InitModel().AddTo(this).Conflict(ShowMessageAndClose).Done(_ =>
         {
-            Manager.AvatarAction.ReleaseIdleRiders(BusinessTrain.Requests);
-            UpdateView();
+            ShowRequests();
             OpenFeverCutin();
             SetGoldRushContents();
         });
@@ -82,6 +81,7 @@ public class BusinessView : BusinessTrainView
         var window = UIManager.Instance.PresentUI<BusinessAssignWindow>();
         window.Initialize(BusinessTrain, request);
         window.onAssigned = window.onChangedRequest = UpdateView;
+        window.onAssignedConflict = () => Manager.RefreshTrain().WithLock().AddTo(this).Done(_ => ShowRequests());
     }
 
     /// <summary>Opens a place that isn't the player's own request. A free one leads to requests of other players.</summary>
@@ -102,6 +102,7 @@ public class BusinessView : BusinessTrainView
         var rider = BusinessAvatarAction.RiderOf(request);
         BusinessScreens.WarnOfOB(
             rider,
+            request.IsCompleted,
             "ConfirmationCancelOB.Message",
             () => Manager.ModelAction.UnassignRequest(request.Id).WithLock().AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(_ =>
             {
@@ -168,6 +169,13 @@ public class BusinessView : BusinessTrainView
             var template = Fever.State == BusinessFeverState.GoldRush ? "CutinGoldRush" : "CutinSuperGoldRush";
             UIManager.Instance.PresentUI<BusinessGoldRushCutin>(template, null).Initialize(Fever);
         }
+    }
+
+    /// <summary>The server may have dropped requests whose work is done.</summary>
+    private void ShowRequests()
+    {
+        Manager.AvatarAction.ReleaseIdleRiders(BusinessTrain.Requests);
+        UpdateView();
     }
 
     private void UpdateViewCloseOfBusiness()
