@@ -113,7 +113,7 @@ public static class WorldMap
         new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
         new("hilminer", Palette.Blue, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
         new("albatross", Palette.Sky, Icon.Fish, 878, 706, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 500, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1152, 500, 8f, (() => TownBuildings.School, 86, -10), (() => TownBuildings.TownHall, -24, 26)) { HarbourSide = -1 },
         new("corn_isle", Palette.Straw, Icon.Corn, 379, 162, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
         new("nordheim", Palette.Glass, Icon.Crystal, 1129, 150, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
         new("sunny_bay", Palette.Orange, Icon.Coconut, 573, 814, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),

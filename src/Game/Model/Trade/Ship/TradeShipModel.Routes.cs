@@ -54,13 +54,13 @@ public partial class TradeShipModel
 
     /// <summary>
     /// With whom more friendship opens a way to a city that the ship can't sail to now: with the city where it lies if a route leads from
-    /// there at all, else with one that has such a route. Null when the ship only has to go round by another port.
+    /// there at all, else with one that has such a route. Null when the ship can already go round by another port.
     /// </summary>
     public MstCity? CityThatOpensWayTo(MstCity goal)
     {
         var ways = Game.Mst.OceanRoutes.FindAll(route => route.ToMstCity == goal && route.IsAvailable);
-        return ways.Exists(route => route.FromMstCity == status.CurrentMstCity) ? status.CurrentMstCity
-            : AvailableCities.Contains(goal) ? null
+        return AvailableCities.Contains(goal) ? null
+            : ways.Exists(route => route.FromMstCity == status.CurrentMstCity) ? status.CurrentMstCity
             : ways.MaxBy(static route => route.FromMstCity.FriendShipLevel)?.FromMstCity;
     }
 

@@ -24,7 +24,9 @@ public class TradeVoyageEventUIPresenter
         }));
         if (!disposer.IsDisposed)
         {
-            disposer.Add(TradeManager.State.IsNormal.Where(static isNormal => isNormal).Take(1).Subscribe(_ => GenerateWindow(voyageEvent, null)));
+            // What is asked of the server may change the plan.
+            disposer.Add(Observable.EveryUpdate().Where(static _ => TradeManager.State.IsNormal.CurrentValue && !UIManager.Instance.IsLocked).Take(1)
+                .Subscribe(_ => GenerateWindow(voyageEvent, null)));
         }
     }
 
@@ -34,8 +36,8 @@ public class TradeVoyageEventUIPresenter
     {
         disposer.Dispose();
 
-        // The ship may have left on another voyage before the player looked.
-        if (Game.User.TradeShip.Voyage.SearchEvent(voyageEvent.Id) is null)
+        // The ship may have turned back, or left on another voyage, before the player looked.
+        if (Game.User.TradeShip.Voyage.Latest(voyageEvent) is null)
         {
             onClose?.Invoke();
             return;
