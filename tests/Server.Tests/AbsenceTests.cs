@@ -167,6 +167,26 @@ public class AbsenceTests
         static async Task<string> Cart(Client client) => (await client.Get("/api/shopping_carts"))!.Single(static cart => (int)cart["cartNumber"]! == 2)["rentalEndAt"]!.ToString();
     }
 
+    /// <summary>The battery is flat, and the player starts the computer anew every few minutes.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(9000)]
+    public async Task AClockThatLosesItsDateForMinutesMakesNobodyOlder(int days)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var (home, begin) = (await Home.Of(town, player), town.Time.GetUtcNow());
+        var ages = home.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, home.Age);
+        for (var start = 1; start <= 4; start++)
+        {
+            town.Time.AdjustTime(begin.AddMinutes(4 * start).AddDays(start % 2 == 0 ? 0 : -days));
+            await town.Restart();
+            using var again = await town.Player(player.Device);
+            home = await Home.Of(town, again);
+            Assert.All(ages, age => Assert.InRange(home.Age(home.Avatar(age.Key)) - age.Value, 0, 1));
+        }
+    }
+
     [Fact]
     public async Task AClockThatWasAheadAtTheFirstStartIsForgotten()
     {

@@ -61,7 +61,7 @@ internal static class Absence
             // A clock may be wrong at each start, so the family lives the same hours only once. Those through which it stood still it has yet to live.
             var ahead = away < TimeSpan.Zero ? Math.Max(books.LivedAhead - Seconds(still), 0) : Ahead(books, away) - Seconds(still);
             books.LivedAhead = Math.Min(ahead, Seconds(Lived));
-            books.SetBack = ahead > 0 ? books.SetBack - Seconds(still) : 0;
+            books.SetBack = ahead > 0 ? books.SetBack - Seconds(away) : 0;
         }
 
         // A clock that goes back by less was only put right. The client, too, loads anew from this span on.
@@ -70,7 +70,8 @@ internal static class Absence
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
             // The lives have been moved already, the births to come among them.
             var lives = People(call.Home).SelectMany(static person => new[] { person.Birthday, person.NextChildAt });
-            call.Home.MoveTimes(call.Now - (away / 2), away, [.. lives, .. PaidTerms(call)]);
+            var since = call.Now - (away / 2);
+            call.Home.MoveTimes(since, away, [.. lives, .. PaidTerms(call.Home, since)]);
         }
 
         // Moving the times has replaced the books.
@@ -79,12 +80,12 @@ internal static class Absence
 
     /// <summary>
     /// Until when the player has paid for something that lasts. It ends no earlier, because the present clock may be the wrong one. Only a
-    /// tutor who has yet to come by this clock comes at once, and stays as long.
+    /// tutor whose coming is moved keeps the length of his stay.
     /// </summary>
-    private static IEnumerable<GameTime?> PaidTerms(Call call)
+    private static IEnumerable<GameTime?> PaidTerms(Household home, GameTime since)
     {
-        var tutor = call.Home.Tutor;
-        return [.. call.Home.Carts.Select(static cart => cart.RentalEndAt), call.Home.User.Timer.houseExpandUntil, tutor?.CreatedAt <= call.Now ? tutor?.CompleteAt : null];
+        var tutor = home.Tutor;
+        return [.. home.Carts.Select(static cart => cart.RentalEndAt), home.User.Timer.houseExpandUntil, tutor?.CreatedAt <= since ? tutor?.CompleteAt : null];
     }
 
     /// <summary>
