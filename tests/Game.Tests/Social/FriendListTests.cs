@@ -50,7 +50,7 @@ public class FriendListTests : SocialTest
         FriendModel.RealUsers(1, [], "rank", true, "").Done(friends => friends.Entries.ForEach(friend => FriendModel.Delete(friend.Id).Done(_ => left++)));
         Player.WaitUntil(() => left == Names().Count, "The end of all friendships");
         Player.Tap("ExchangedAvatarListButton");
-        Player.WaitFor("もう その おさそいや つながりは ありません。");
+        Player.WaitFor(Localization.Get("Server.TieGone"));
         Look("former-friend");
         Player.Tap("okButton");
         Player.WaitForEnd("ExchangedAvatarListView");
