@@ -24,12 +24,23 @@ public abstract class NetworkScreens : INetworkScreens
 
     public IDisposable ShowRetry(Action onDestroy)
     {
-        UIManager.Instance.ScreenLock?.MakeRoom();
-        var retry = UIManager.Instance.PresentUI<RetryWindow>();
-        UIManager.Instance.WaitNotice = retry;
+        var screens = UIManager.Instance;
+        screens.ScreenLock?.MakeRoom();
+        var retry = screens.PresentUI<RetryWindow>();
+        screens.WaitNotice = retry;
         retry.Initialize();
         retry.Object.Own(Disposable.Create(onDestroy));
-        return Closing(retry);
+        var closing = Closing(retry);
+        return Disposable.Create(() =>
+        {
+            // The answer may just have opened a window that locks at once: that lock belongs above it again.
+            if (screens.WaitNotice == retry)
+            {
+                screens.WaitNotice = null;
+            }
+
+            closing.Dispose();
+        });
     }
 
     public abstract void ReturnToTitle();
