@@ -21,7 +21,7 @@ internal static class SystemHeap
 
         try
         {
-            mallopt(MapThreshold, 64 << 10);
+            mallopt(MapThreshold, 1 << 20);
             mallopt(TrimThreshold, 8 << 20);
             // Each thread would keep a heap of its own, most of them nearly empty.
             mallopt(MostArenas, 2);

@@ -8,16 +8,10 @@ public static class UnusedMemory
 {
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
-    /// <summary>How long the program starts undisturbed, how often its memory is looked at while it loads, and its files while the player rests.</summary>
-    private static readonly TimeSpan Start = TimeSpan.FromSeconds(1.5), Loading = TimeSpan.FromSeconds(0.2), Rest = TimeSpan.FromSeconds(30);
-
     /// <summary>
     /// Bytes by which memory must have grown to be worth a clean-up: while the player is busy, and while the player rests.
     /// </summary>
     private const long MuchMore = 32 << 20, More = 8 << 20;
-
-    /// <summary>Bytes that the program may take before program files are let go of, which costs a little time when they are needed again.</summary>
-    private const long Much = 260 << 20;
 
     /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
@@ -31,14 +25,7 @@ public static class UnusedMemory
     private static long loaded;
 
     /// <summary>Begins to keep memory small. Call it first of all, because the heaps of threads are never given back.</summary>
-    public static void Watch()
-    {
-        SystemHeap.GiveBackLargePieces();
-        if (OperatingSystem.IsLinux())
-        {
-            _ = WatchFiles();
-        }
-    }
+    public static void Watch() => SystemHeap.GiveBackLargePieces();
 
     /// <summary>
     /// Cleans up at once, which stops everything for some hundredths of a second: call it only while nothing moves. The rest
@@ -105,7 +92,6 @@ public static class UnusedMemory
                 }
 
                 malloc_trim(0);
-                MappedFiles.LetGo();
                 // What runs all the time is back soon.
                 await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
                 usual = Resident();
@@ -115,27 +101,6 @@ public static class UnusedMemory
                 // It only was a courtesy.
                 return;
             }
-        }
-    }
-
-    /// <summary>Program files are let go whenever much memory is taken, and now and then while the player rests.</summary>
-    private static async Task WatchFiles()
-    {
-        await Task.Delay(Start).ConfigureAwait(false);
-        try
-        {
-            for (var (usual, last) = (0L, 0L); ; await Task.Delay(IsQuiet() ? TimeBetweenLooks : Loading).ConfigureAwait(false))
-            {
-                if (Resident() > Math.Max(Much, usual + More) || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
-                {
-                    MappedFiles.LetGo();
-                    (usual, last) = (Resident(), Environment.TickCount64);
-                }
-            }
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // It only was a courtesy.
         }
     }
 
