@@ -156,8 +156,7 @@ public sealed class FigureLooks
         }
 
         // Boys have the same pictures as the men that they will be.
-        var isYoung = !IsOfFixedStature && Stature.IsYoung;
-        if ((hasHood && key.Contains("_hair_")) || (isYoung && key.Contains("_beard_")))
+        if ((hasHood && key.Contains("_hair_")) || (!IsOfFixedStature && Stature.IsYoung && key.Contains("_beard_")))
         {
             return null;
         }
@@ -178,7 +177,7 @@ public sealed class FigureLooks
             Bone.ArmR => PartKey.Shaped(key, HandOf(Bone.HandR, key, 'R', pose)),
             Bone.Head when key.StartsWith("m_0_eye", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Eyes),
             Bone.Head when key.StartsWith("m_0_mouth", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Mouth),
-            Bone.Head when isYoung && key.StartsWith("b_0_head", StringComparison.Ordinal) => PartKey.Shaped(key, PartKey.Young),
+            Bone.Head when !IsOfFixedStature && Stature.IsSmooth && key.StartsWith("b_0_head", StringComparison.Ordinal) => PartKey.Shaped(key, PartKey.Young),
             _ => key,
         };
         return Known(shaped) ?? Known(key);

@@ -36,9 +36,12 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
 
     public static string CachePath(string key) => Path.Combine(CacheDirectory, key + "." + extension);
 
-    /// <summary>Tells looks and moods apart; boys have no beard yet.</summary>
-    public static string KeyOf(AvatarModel model, AnimationRequest request) =>
-        AvatarAtlas.GenerateHashKey(model, forceAdult: false, request) + (model is not DummyAvatarModel && Figures.Stature.Of(model.Age).IsYoung ? "-child" : "");
+    /// <summary>Tells looks and moods apart; boys have no beard yet, and wrinkles come later.</summary>
+    public static string KeyOf(AvatarModel model, AnimationRequest request)
+    {
+        var stature = Figures.Stature.Of(model.Age);
+        return AvatarAtlas.GenerateHashKey(model, forceAdult: false, request) + (model is DummyAvatarModel || !stature.IsSmooth ? "" : stature.IsYoung ? "-child" : "-smooth");
+    }
 
     public AvatarIcon Generate(AvatarModel model) => Generate(model, AnimationRequest.Idle());
 

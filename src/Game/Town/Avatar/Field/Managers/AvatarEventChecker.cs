@@ -131,7 +131,8 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             people.RebuildAvatar(child, withEffect: !child.CanBeginWork);
         }
 
-        foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin) || CheckBecomeAge(avatar, Stature.BeardAge)))
+        foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin) || CheckBecomeAge(avatar, Stature.BeardAge)
+            || CheckBecomeAge(avatar, Stature.WrinkleAge)))
         {
             people.RebuildAvatar(adult, withEffect: false);
         }
