@@ -30,9 +30,10 @@ internal sealed class Lineage(MasterData master, Texts texts)
         where front.setHair && back.setHair && front.category == MstAvatarTraitEnums.Categories.FrontHair && back.category == MstAvatarTraitEnums.Categories.BackHair
         select (front.id, back.id)];
 
-    // What only the best of a university wear is nobody's everyday dress.
+    // What only the best of a university wear is nobody's everyday dress, nor is that of a bride or groom.
     private readonly MstCostume[] costumes = [.. master.Mst.costumes.Where(costume =>
-        !master.Mst.products.Any(product => product.productType == "Mst::Costume" && product.productId == costume.id && product.kioskSellStyle == KioskSellStyle.Disposable))];
+        master.Item(costume.costumePatternId).keyword is not ("bride_pattern" or "groom_pattern")
+        && !master.Mst.products.Any(product => product.productType == "Mst::Costume" && product.productId == costume.id && product.kioskSellStyle == KioskSellStyle.Disposable))];
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
     /// <summary>Which head of the family rules, from 1.</summary>

@@ -30,7 +30,7 @@ internal static class Singles
 
     /// <summary>The few members of computer-run families who are nearest to an avatar in age and rank, and could propose to it.</summary>
     public static IEnumerable<Party> Suiting(Call call, Party own) => Strangers(call, OfNeighbours(call), 1 - own.Avatar.Gender)
-        .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId))
+        .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId) && !IsKin(call, own.Avatar, single.Avatar))
         .OrderBy(single => Math.Abs(call.AgeOf(single.Avatar) - call.AgeOf(own.Avatar)) + Distance(call, single)).Take(Listed);
 
     /// <summary>In ranks.</summary>
@@ -41,8 +41,9 @@ internal static class Singles
     /// <summary>Avatars that look for a partner and are near in age and rank. Each time some others come along.</summary>
     private static List<JsonNode> Suggest(Call call)
     {
-        var age = call.AgeOf(call.Home.Avatars.Get(call.Form.Int("avatar_id")));
-        return List(call, Wanted(call).Where(static single => single.Avatar.MarriageActivity)
+        var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
+        var age = call.AgeOf(avatar);
+        return List(call, Wanted(call).Where(single => single.Avatar.MarriageActivity && !IsKin(call, avatar, single.Avatar))
             .OrderBy(single => (single.Home is null ? 0 : -10) + Math.Abs(call.AgeOf(single.Avatar) - age) + Distance(call, single) + call.Dice.Next(6)));
     }
 
@@ -69,6 +70,10 @@ internal static class Singles
             .SelectMany(home => home.Avatars.Select(avatar => Party.Of(call, home, avatar))).Where(single => single.CanLeave(call));
         return Strangers(call, players.Concat(OfNeighbours(call)), (AvatarModelEnums.Gender)call.Form.Int("gender"));
     }
+
+    /// <summary>In the family from which a parent came, people are aunts, uncles and cousins.</summary>
+    private static bool IsKin(Call call, Avatar avatar, Avatar other) => new[] { avatar.FatherId, avatar.MotherId }
+        .Any(id => id is { } parent && (call.Home.Avatars.Find(parent) ?? call.Home.Relatives.Find(parent))?.FamilyId is { } family && family == other.FamilyId);
 
     /// <summary>Those of a gender with whom nothing is going on yet.</summary>
     private static IEnumerable<Party> Strangers(Call call, IEnumerable<Party> singles, AvatarModelEnums.Gender gender)
