@@ -292,8 +292,12 @@ public class ScrollView : Component, IWheelHandler
         return null;
     }
 
-    /// <summary>Whether there is something to scroll in the direction of a drag.</summary>
-    internal bool Follows(Vector2 direction) => IsActiveAndEnabled && HasMore(MathF.Abs(direction.X) > MathF.Abs(direction.Y));
+    /// <summary>Whether there is something to scroll in the direction of a drag. One that moves freely also follows a slanting drag.</summary>
+    internal bool Follows(Vector2 direction)
+    {
+        var isFlat = MathF.Abs(direction.X) > MathF.Abs(direction.Y);
+        return IsActiveAndEnabled && (HasMore(isFlat) || (movement is ScrollMovement.Free && HasMore(!isFlat)));
+    }
 
     internal void BeginDrag()
     {
