@@ -25,7 +25,7 @@ public class TradeVoyageEventUIPresenter
         if (!disposer.IsDisposed)
         {
             // What is asked of the server may change the plan.
-            disposer.Add(Observable.EveryUpdate().Where(static _ => TradeManager.State.IsNormal.CurrentValue && !UIManager.Instance.IsLocked).Take(1)
+            disposer.Add(TradeManager.State.IsNormal.AsUnitObservable().Merge(Observable.EveryUpdate()).Where(static _ => TradeManager.State.IsNormal.CurrentValue && !UIManager.Instance.IsLocked).Take(1)
                 .Subscribe(_ => GenerateWindow(voyageEvent, null)));
         }
     }
