@@ -263,7 +263,7 @@ public class DayTests
 
         // Of a calendar that has long been over nobody must hear that today's gift was received: the client loads anew.
         town.Pass(TimeSpan.FromDays(2));
-        await player.Refused(400, "POST", "/api/login_bonus/receive", ("opr_login_bonus_id", june["id"]!));
+        await player.Refused(409, "POST", "/api/login_bonus/receive", ("opr_login_bonus_id", june["id"]!));
     }
 
     /// <param name="held">The family's copies of the pattern that the reward names.</param>

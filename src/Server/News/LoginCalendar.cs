@@ -101,7 +101,7 @@ internal static class LoginCalendar
 
         if (id != IdOf(today))
         {
-            throw new Refusal("the calendar is over"); // The client loads anew, and then asks for today's gift.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusOver"]); // The client loads anew, and then asks for today's gift.
         }
 
         if (IsReceived(call, call.Home.Books.LoginBonusAt, today))

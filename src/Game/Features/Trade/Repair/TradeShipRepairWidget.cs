@@ -40,7 +40,9 @@ public class TradeShipRepairWidget : Component
         var candidates = AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true });
         if (candidates.Count == 0)
         {
-            TradeConfirm.GenerateOK(Localization.Get("DoesNotHaveAnyWorkableAvatar"), new AnimationRequest(AnimationRequest.unskillful));
+            var isCrewFit = AvatarManager.Instance.Workers.Exists(static avatar => avatar is { CanConstruct: true, IsVoyaging: true });
+            TradeConfirm.GenerateOK(
+                isCrewFit ? TradeDecorator.Text("Repair.OnlyCrew") : Localization.Get("DoesNotHaveAnyWorkableAvatar"), new AnimationRequest(AnimationRequest.unskillful));
             return;
         }
 

@@ -70,7 +70,7 @@ public partial class LocationAvatarSelectView
     private static void OpenReceiverHateWindow(AvatarModel own) => Courtship.Comment(own, texts + "Hate.Comment", texts + "Hate.Text", Courtship.Hate);
 
     private static void OpenSameGenderWindow(AvatarModel own) =>
-        Courtship.Comment(own, $"{texts}SameGender.{own.gender}.Comment", texts + "SameGender.Text", new(AnimationRequest.tiredTag));
+        Courtship.Comment(own, $"{texts}SameGender.{own.gender}.Comment", texts + "SameGender.Text", new(AnimationRequest.idleTag));
 
     /// <summary>Robes of honour don't leave the family.</summary>
     private static void OpenTopCostumeWindow() => ButlerMessagePopup.Generate(

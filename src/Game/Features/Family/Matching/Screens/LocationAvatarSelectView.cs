@@ -67,7 +67,7 @@ public partial class LocationAvatarSelectView : WindowPage
         : Relation.Normal;
 
     public static AnimationRequest RelationToAnimationRequest(Relation relation) =>
-        new(relation == Relation.SameGender ? AnimationRequest.tiredTag : AnimationRequest.idleTag, relation == Relation.Hate ? "HateMaybe" : "");
+        new(AnimationRequest.idleTag, relation == Relation.Hate ? "HateMaybe" : "");
 
     /// <summary>Begins an attempt.</summary>
     public void Initialize(LocationMatchingAvatarSelectModel matching, LocationMatchingUserModel them)

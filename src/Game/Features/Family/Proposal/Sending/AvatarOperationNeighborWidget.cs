@@ -75,11 +75,12 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
     public override void UpdateWidget()
     {
         var state = CheckProposeState();
-        commentLabel.Text = Localization.Get($"{texts}AvatarComment.ProposeState.{state}");
+        var isChild = avatar.IsTooYoungToHaveFamily;
+        commentLabel.Text = isChild ? "" : Localization.Get($"{texts}AvatarComment.ProposeState.{state}");
         cancelButton.SetActive(state == ProposeState.Accept);
         giveupButton.SetActive(state == ProposeState.Worry);
         cannotProposeObj.SetActive(state == ProposeState.FullOffer);
-        proposeButton.Object.SetActive(state is not (ProposeState.Accept or ProposeState.Worry or ProposeState.FullOffer));
+        proposeButton.Object.SetActive(!isChild && state is not (ProposeState.Accept or ProposeState.Worry or ProposeState.FullOffer));
         proposeButton.Enabled = state == ProposeState.OfferValid && !avatar.IsVoyaging && !IngameController.IsGiftedAvatar(avatar);
     }
 
