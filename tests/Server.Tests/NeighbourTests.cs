@@ -1,4 +1,5 @@
 using System.Net;
+using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 
 namespace Marrowby.Tests;
@@ -6,6 +7,22 @@ namespace Marrowby.Tests;
 public class NeighbourTests
 {
     private const int Game = 1;
+
+    [Fact]
+    public void NobodyWearsWhatIsForOthers()
+    {
+        var content = GameContent.Read(BuiltContent.Folder, BuiltContent.Edition);
+        var lineage = new Lineage(content.Master, content.Texts);
+        Assert.Contains(Clothes(5, 17), static name => name.Contains("school", StringComparison.Ordinal));
+        Assert.DoesNotContain(Clothes(5, 17), static name => name is "bride_pattern" or "groom_pattern");
+        Assert.DoesNotContain(Clothes(18, 60), static name => name is "bride_pattern" or "groom_pattern" || name.Contains("school", StringComparison.Ordinal));
+
+        IEnumerable<string> Clothes(int youngest, int oldest) =>
+            from rank in new[] { 1, 7, 16, 30, 55 }
+            from number in Enumerable.Range(1, 200)
+            let worn = lineage.Stranger(number, youngest, oldest, (GameTime)DateTimeOffset.UnixEpoch, rank, null).Costume.MstCostumeId
+            select content.Master.Item(content.Master.Costume(worn).costumePatternId).keyword;
+    }
 
     [Fact]
     public async Task FriendshipsBeginAndEnd()

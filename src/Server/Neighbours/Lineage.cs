@@ -30,10 +30,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
         where front.setHair && back.setHair && front.category == MstAvatarTraitEnums.Categories.FrontHair && back.category == MstAvatarTraitEnums.Categories.BackHair
         select (front.id, back.id)];
 
-    // What only the best of a university wear is nobody's everyday dress, nor is that of a bride or groom.
+    // What only the best of a university wear is nobody's everyday dress.
     private readonly MstCostume[] costumes = [.. master.Mst.costumes.Where(costume =>
-        master.Item(costume.costumePatternId).keyword is not ("bride_pattern" or "groom_pattern")
-        && !master.Mst.products.Any(product => product.productType == "Mst::Costume" && product.productId == costume.id && product.kioskSellStyle == KioskSellStyle.Disposable))];
+        !master.Mst.products.Any(product => product.productType == "Mst::Costume" && product.productId == costume.id && product.kioskSellStyle == KioskSellStyle.Disposable))];
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
     /// <summary>Which head of the family rules, from 1.</summary>
@@ -104,8 +103,8 @@ internal sealed class Lineage(MasterData master, Texts texts)
     {
         var chance = new Chance(number);
         var gender = wanted ?? (AvatarModelEnums.Gender)chance.Next(0, 2);
-        var costume = Costume(chance, gender, rankLevel);
         var months = (youngest * 12) + 1 + chance.Next(1, (oldest - youngest) * 12);
+        var costume = Costume(chance, gender, months / 12, rankLevel);
         var trait = Looks(number, 1, Heir);
         if (hairSets.Length > 0 && chance.Next(9, OneSetIn) == 0)
         {
@@ -139,7 +138,8 @@ internal sealed class Lineage(MasterData master, Texts texts)
         var birthday = founded.AddSeconds((double)master.Config.gameYear * (((generation - 1) * GenerationYears) - FirstHeadAge + yearsAfterHeir));
         var age = LifeStages.Age(birthday.DateTimeOffset, now.DateTimeOffset, master.Config.gameYear);
         var isHead = member == Heir && generation == GenerationAt(founded, now);
-        var costume = Costume(chance, gender, rankLevel);
+        var costume = Costume(chance, gender, age, rankLevel);
+        var color = costume.colors[chance.Next(8, costume.colors.Length)];
         return new Avatar
         {
             Id = id,
@@ -166,7 +166,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
                 Personality = 10 + chance.Next(6, 70),
                 Favorite = 10 + chance.Next(10, 70),
             },
-            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[chance.Next(8, costume.colors.Length)] },
+            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = HasGreenHat(costume, color) ? costume.colors[0] : color },
             Trait = Looks(household, generation, member),
         };
 
@@ -196,11 +196,31 @@ internal sealed class Lineage(MasterData master, Texts texts)
         return new Chance(head).Next(0, 2) == (int)gender ? head : head + 1;
     }
 
-    private MstCostume Costume(Chance chance, AvatarModelEnums.Gender gender, int rankLevel)
+    private MstCostume Costume(Chance chance, AvatarModelEnums.Gender gender, int age, int rankLevel)
     {
         var wardrobe = Array.FindAll(costumes, row => row.gender == gender && row.requiredRankLevel <= rankLevel);
-        return wardrobe[chance.Next(7, wardrobe.Length)];
+        var costume = wardrobe[chance.Next(7, wardrobe.Length)];
+        if (Suits(costume, age))
+        {
+            return costume;
+        }
+
+        // Only who wears the wrong thing changes clothes.
+        wardrobe = Array.FindAll(wardrobe, row => Suits(row, age));
+        return wardrobe[chance.Next(12, wardrobe.Length)];
     }
+
+    /// <summary>Nobody goes about as a bride or groom, and no grown-up in school clothes.</summary>
+    private bool Suits(in MstCostume costume, int age) => master.Item(costume.costumePatternId).keyword switch
+    {
+        "bride_pattern" or "groom_pattern" => false,
+        "schoolboy_pattern" or "school_suit_pattern" or "school_dress_pattern" => age < LifeStages.FamilyAgeMin,
+        _ => true,
+    };
+
+    /// <summary>In some countries a man in a green hat is one whose wife betrays him. No costume has such a hat in its first colour.</summary>
+    private bool HasGreenHat(in MstCostume costume, int color) => (master.Item(costume.costumePatternId).keyword, color) is
+        ("postman_pattern" or "scholar_pattern" or "ranger_pattern" or "tinkerer_pattern", 3) or ("tinkerer_pattern", 7) or ("winter_coat_pattern", 12);
 
     /// <summary>Each feature of a child is one of its parents'; who married in or founded the house has looks of their own.</summary>
     private List<int> Looks(int household, int generation, int member)

@@ -13,7 +13,7 @@ public static class Townsfolk
         FrontHair = FrontHair.Swept, BackHair = BackHair.Short, HairColor = "#C4783A",
         Costume = new(new Trousers("#8A6A5A"), new Shoes("#7E5138", ShoeCut.Boot), new Shirt("#F6E3B8", Sleeve.Rolled),
             new Waistcoat("#D98A3A", Gold), new Belt("#7E5138", Gold), new Backpack("#8A5A3C", Green),
-            new Neckwear(NeckCut.Kerchief, Green), new Hat(HatCut.Round, "#6E8C4A", "#F7C948")),
+            new Neckwear(NeckCut.Kerchief, Green), new Hat(HatCut.Round, "#8A3F4F", "#F7C948")),
     };
 
     /// <summary>Her fish is fresh, her answers are fresher.</summary>

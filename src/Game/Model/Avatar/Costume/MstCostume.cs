@@ -58,11 +58,13 @@ public sealed class MstCostume : IIdentifiedModel
     public static MstCostume? FindDefaultCostume(AvatarModel.Gender gender) =>
         Game.Mst.Costumes.Find(row => row.Gender == gender && row.IsDefaultCostume);
 
+    public static bool IsThumbnail(string path) => path.StartsWith(thumbnails, StringComparison.Ordinal);
+
     /// <summary>The thumbnails of a costume's colours share one asset, and are found in it by name.</summary>
     public static bool IsBindThumbnailAsset(string path)
     {
         var parts = ThumbnailName(path).Split('_');
-        return path.StartsWith(thumbnails, StringComparison.Ordinal) && parts.Length > 2 && parts[1] != "leader";
+        return IsThumbnail(path) && parts.Length > 2 && parts[1] != "leader";
     }
 
     /// <summary>The asset in which a colour's thumbnail lies; null for a path that names no colour.</summary>

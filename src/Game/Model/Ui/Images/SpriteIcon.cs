@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -11,6 +12,7 @@ public class SpriteIcon : Component
     private string firstImagePath = "";
 
     private SpriteLoader? loader;
+    private bool isCostume;
 
     public Picture Sprite => Object.GetComponent<Picture>()!;
 
@@ -19,9 +21,13 @@ public class SpriteIcon : Component
     /// <summary>The picture has been loaded and can be drawn. To be asked in each frame until then.</summary>
     public bool IsReady => Sprite.Sprite?.KeepReady() == true;
 
-    public void Load(string imagePath) => Loader.Load(imagePath);
+    public void Load(string imagePath)
+    {
+        isCostume = MstCostume.IsThumbnail(imagePath);
+        Loader.Load(imagePath);
+    }
 
-    public void ToneDown() => Sprite.Color = dull;
+    public void ToneDown() => Sprite.Color = isCostume ? UISpriteHelper.Faded : dull;
 
     public void ToneUp() => Sprite.Color = Color.White;
 

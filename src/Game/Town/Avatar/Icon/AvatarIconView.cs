@@ -54,7 +54,7 @@ public class AvatarIconView : Component
         icon = null;
     }
 
-    public void ToneDown() => iconTexture.Color = new Color(1, 1, 1, 0.4f);
+    public void ToneDown() => iconTexture.Color = UISpriteHelper.Faded;
 
     public void ToneUp() => iconTexture.Color = Color.White;
 

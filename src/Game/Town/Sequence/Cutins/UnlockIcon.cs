@@ -40,7 +40,7 @@ public class UnlockIcon : Component
         }
 
         // The cabin where clothes hang is for both sexes.
-        var isCostume = iconPath.StartsWith("Thumbnail/Costume", StringComparison.Ordinal);
+        var isCostume = MstCostume.IsThumbnail(iconPath);
         costumeGenderIcon.Object.SetActive(isCostume);
         if (isCostume)
         {

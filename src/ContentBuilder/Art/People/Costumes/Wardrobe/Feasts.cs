@@ -19,7 +19,7 @@ public static class Feasts
     public static readonly Costume Graduate = new(
         new Trousers(Accent), new Shoes(DarkLeather), new Shirt(Main, Sleeve.Wide) { Cuff = Trim },
         new Skirt(Main, 104) { Flare = 0.88f, Panel = Trim, Border = Accent }, new Neckwear(NeckCut.Bands, White),
-        new Hat(HatCut.Mortarboard, Main, Gold));
+        new Hat(HatCut.Mortarboard, DarkLeather, Gold));
 
     public static readonly Costume Groom = new(
         new Trousers(Trim), new Shoes(DarkLeather, ShoeCut.Buckled), new Shirt(White), new Waistcoat(Accent, Gold),

@@ -25,13 +25,13 @@ public class CostumeColorPickerItem : Component
         set => selectionMark.SetActive(value);
     }
 
-    /// <param name="invalidateEmpty">What the player hasn't got is grey and can't be chosen.</param>
+    /// <param name="invalidateEmpty">What the player hasn't got is pale and can't be chosen.</param>
     public void Initialize(CostumeItemTuple tuple, bool invalidateEmpty)
     {
         (ItemTuple, this.invalidateEmpty) = (tuple, invalidateEmpty);
         inventoryCostumeItem.Initialize(Game.User.Costumes.FindByMstCostume(tuple.Costume), tuple.Color);
         inventoryCostumeItem.SetAmountLabelText(tuple.Costume.IsDefaultCostume ? Localization.Get("Common.DefaultCostume.Amount") : tuple.Amount.ToString());
-        inventoryCostumeItem.IconColor = invalidateEmpty && tuple.Amount < 1 ? Color.Grey : Color.White;
+        inventoryCostumeItem.IconColor = invalidateEmpty && tuple.Amount < 1 ? UISpriteHelper.Faded : Color.White;
     }
 
     public void SetEnableTaped(bool enable) => (isTappable, Selection) = (enable, enable);

@@ -44,7 +44,7 @@ public class ApparelColorItem : Component
         new SpriteLoader(itemIcon).Load(mstCostume.ThumbnailPath(mstCostumeColor));
         existCostumePattern = Game.User.Items.AmountOfItem(mstCostume.CostumePatternId) > 0;
         nonePatternLabel.SetActive(!existCostumePattern);
-        itemIcon.Color = existCostumePattern && IsSkillOk ? Color.White : Color.Grey;
+        itemIcon.Color = existCostumePattern && IsSkillOk ? Color.White : UISpriteHelper.Faded;
     }
 
     public void SetRequireAmountLabel(int haveAmount, int requireAmount) =>

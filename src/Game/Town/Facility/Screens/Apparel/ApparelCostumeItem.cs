@@ -26,12 +26,12 @@ public class ApparelCostumeItem : DetailCell
     /// <summary>Null for clothes of a wish.</summary>
     public MstCostume? MstCostume { get; private set; }
 
-    /// <summary>Greyed out when no family member has the skill to sew it.</summary>
+    /// <summary>Pale when no family member has the skill to sew it.</summary>
     public void Initialize(MstCostume mstCostume)
     {
         (ItemType, MstCostume) = (Type.Normal, mstCostume);
         inventoryCostumeItem.Initialize(Game.User.Costumes.FindByMstCostume(mstCostume));
-        inventoryCostumeItem.IconColor = MstItemRecipe.FindByMstCostumeId(mstCostume.Id)!.isSkillOk(AvatarManager.Instance.Collection) ? Color.White : Color.Grey;
+        inventoryCostumeItem.IconColor = MstItemRecipe.FindByMstCostumeId(mstCostume.Id)!.isSkillOk(AvatarManager.Instance.Collection) ? Color.White : UISpriteHelper.Faded;
     }
 
     public void InitializeParade()
