@@ -53,7 +53,9 @@ public static class Campaigns
         foreach (var reward in ladder)
         {
             int step = Steps.Select(name => reward[name]).Where(value => value is { Type: JTokenType.Integer }).Select(value => (int)value!).FirstOrDefault();
-            if (step <= last)
+
+            // A range of places may win several things.
+            if (step < last || (step == last && reward["rankingUpper"] is not { Type: JTokenType.Integer }))
             {
                 faults.Add(events.PlaceOf(reward), $"this reward of the kind {reward["category"]} does not rise above the one before");
             }

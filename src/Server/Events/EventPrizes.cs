@@ -96,6 +96,15 @@ internal static class EventPrizes
         }
     }
 
-    private static EventPrize Due(this Call call, EventPrize prize) =>
-        prize is { MstDecorationFacilityId: null, MstItemId: { } item } && call.CrystalsInstead(item) is { } crystals ? new EventPrize { Crystal = crystals } : prize;
+    private static EventPrize Due(this Call call, EventPrize prize)
+    {
+        int? crystals = prize switch
+        {
+            { MstDecorationFacilityId: not null } => null,
+            { MstItemId: { } item } => call.CrystalsInstead(item),
+            { MstTalismanId: { } talisman } when call.Home.Books.Talismans.Exists(owned => owned.mstTalismanId == talisman) => PrizeRules.CrystalsForCopy,
+            _ => null,
+        };
+        return crystals is null ? prize : new EventPrize { Crystal = crystals };
+    }
 }
