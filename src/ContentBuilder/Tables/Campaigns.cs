@@ -50,15 +50,20 @@ public static class Campaigns
     private static void CheckLadder(ServerDocument events, JToken[] ladder, Faults faults)
     {
         int last = 0;
+        bool wasDecoration = false;
         foreach (var reward in ladder)
         {
             int step = Steps.Select(name => reward[name]).Where(value => value is { Type: JTokenType.Integer }).Select(value => (int)value!).FirstOrDefault();
-            if (step <= last)
+            bool isDecoration = reward["mstDecorationFacilityId"] is { Type: JTokenType.Integer };
+
+            // Places may win something else beside a decoration. One letter brings both.
+            bool isSecondPrize = step == last && reward["rankingUpper"] is { Type: JTokenType.Integer } && isDecoration != wasDecoration;
+            if (step <= last && !isSecondPrize)
             {
                 faults.Add(events.PlaceOf(reward), $"this reward of the kind {reward["category"]} does not rise above the one before");
             }
 
-            last = step;
+            (last, wasDecoration) = (step, isDecoration);
         }
     }
 }

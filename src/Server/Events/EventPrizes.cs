@@ -74,28 +74,42 @@ internal static class EventPrizes
     }
 
     /// <summary>
-    /// Sends what a final place wins, a letter for each thing, under the name that the text gives the ranking. The caller sees to it
-    /// that this happens once a round.
+    /// Sends what a final place wins in a letter, under the name that the text gives the ranking. The caller sees to it that this
+    /// happens once a round.
     /// </summary>
     public static void SendRankingPrizes(this Call call, IEnumerable<EventPrize> table, string category, int place, string titleKey)
     {
-        var texts = call.World.Content.Texts;
-        foreach (var prize in table.Where(row => row.Category == category && row.RankingUpper <= place && place <= row.RankingLower).Select(call.Due))
+        var won = table.Where(row => row.Category == category && row.RankingUpper <= place && place <= row.RankingLower).Select(call.Due).ToList();
+        if (won.Count == 0)
         {
-            Letters.Send(call, new Letter
-            {
-                title = string.Format(texts["Server.Event.Ranking.Title"], texts[titleKey]),
-                message = string.Format(texts["Server.Event.Ranking.Text"], texts[titleKey], place),
-                mstDecorationFacilityId = prize.MstDecorationFacilityId,
-                mstDecorationFacilityAmount = prize.MstDecorationFacilityId is null ? null : prize.Amount,
-                mstItemId = prize.MstItemId,
-                mstItemAmount = prize.MstItemId is null ? null : prize.Amount,
-                money = prize.Money,
-                crystal = prize.Crystal,
-            });
+            return;
         }
+
+        var texts = call.World.Content.Texts;
+        var decoration = won.Find(static prize => prize.MstDecorationFacilityId is not null);
+        var item = won.Find(static prize => prize.MstItemId is not null);
+        Letters.Send(call, new Letter
+        {
+            title = string.Format(texts["Server.Event.Ranking.Title"], texts[titleKey]),
+            message = string.Format(texts["Server.Event.Ranking.Text"], texts[titleKey], place),
+            mstDecorationFacilityId = decoration?.MstDecorationFacilityId,
+            mstDecorationFacilityAmount = decoration?.Amount,
+            mstItemId = item?.MstItemId,
+            mstItemAmount = item?.Amount,
+            money = won.Find(static prize => prize.Money is not null)?.Money,
+            crystal = won.Find(static prize => prize.Crystal is not null)?.Crystal,
+        });
     }
 
-    private static EventPrize Due(this Call call, EventPrize prize) =>
-        prize is { MstDecorationFacilityId: null, MstItemId: { } item } && call.CrystalsInstead(item) is { } crystals ? new EventPrize { Crystal = crystals } : prize;
+    private static EventPrize Due(this Call call, EventPrize prize)
+    {
+        int? crystals = prize switch
+        {
+            { MstDecorationFacilityId: not null } => null,
+            { MstItemId: { } item } => call.CrystalsInstead(item),
+            { MstTalismanId: { } talisman } when call.Home.Books.Talismans.Exists(owned => owned.mstTalismanId == talisman) => PrizeRules.CrystalsForCopy,
+            _ => null,
+        };
+        return crystals is null ? prize : new EventPrize { Crystal = crystals };
+    }
 }

@@ -2,12 +2,16 @@ namespace Marrowby.Tests;
 
 public sealed class RouletteTests : FairTest
 {
+    /// <summary>What the list of all wheels says of the second one.</summary>
+    private static string Sale => string.Format(Localization.Get("RouletteLineupListView.Item.Sale"), 9);
+
     [Fact]
     public void TheWheelStopsOnWhatTheServerGives()
     {
         Enter();
         var crystal = Game.User.Crystal;
         Game.Opr.Roulettes[1].sale = null;
+        Game.Opr.Roulettes[1].limitedMstShops = [255, 279, 282];
         var window = OpenWheel();
         Assert.True(RouletteStorage.IsAllCrystalRouletteChecked());
         Assert.Equal("Ui/ribbon-feast", RibbonOf(window));
@@ -51,7 +55,7 @@ public sealed class RouletteTests : FairTest
         // The lineup has waited, and comes back.
         Player.Tap("lineupButton");
         Await<RouletteLineupListWindow>();
-        Assert.False(Player.Sees("saleLabel"));
+        Assert.False(Player.Sees(Sale));
         Player.Press(Key.Escape);
         AssertServerAgrees();
         Assert.Equal(18, Game.User.GetRoulettePrice(Game.Opr.Roulettes[1], false));
@@ -117,7 +121,7 @@ public sealed class RouletteTests : FairTest
         Await<RouletteLineupListWindow>();
         Player.WaitFor("firstTimeIcons");
         Look("roulette-lineup");
-        Player.Tap("saleLabel");
+        Player.Tap(Sale);
         return Await<RouletteWindow>();
     }
 

@@ -60,10 +60,11 @@ public sealed class BalloonTests : EventTest
         Look("rewards-ranking");
 
         // Among them is something to wear: a tap shows its colours, a resting finger what it is sewn from.
-        Player.Tap("EventRewardCostume");
+        var costume = Player.WaitFor("EventRewardCostume");
+        Player.Tap(costume);
         Player.WaitFor("CostumeColorPicker");
         Look("rewards-costume");
-        Player.Tap(Player.WaitFor("EventRewardCostume"));
+        Player.Tap(costume);
         Player.WaitForEnd("CostumeColorPicker");
         var isExplained = false;
         using (Observable.EveryUpdate().Subscribe(_ => isExplained |= Player.Sees("ProduceDetailUI")))
@@ -128,6 +129,37 @@ public sealed class BalloonTests : EventTest
         Look($"pattern-{hasPattern}-after");
         CloseWindows();
         AssertServerAgrees();
+    }
+
+    /// <summary>Two goals pay the same one, and the first help reaches both.</summary>
+    [Fact]
+    public void ASecondTalismanIsPaidInCrystals()
+    {
+        var file = Path.Combine(ServerContent, BuiltContent.Edition, "events.json");
+        var events = JsonNode.Parse(File.ReadAllText(file))!;
+        foreach (var goal in events["balloon"]!["rewards"]!.AsArray().Where(static reward => (int)reward!["id"]! is 1 or 2))
+        {
+            (goal!["money"], goal["mstDecorationFacilityId"], goal["mstTalismanId"], goal["amount"], goal["point"]) = (null, null, 3, 1, (int)goal["id"]!);
+        }
+
+        File.WriteAllText(file, events.ToJsonString());
+        EnterWithGoods();
+        HelpSomebody();
+        CloseWindows();
+        var crystals = Game.User.Crystal;
+        foreach (var paid in new[] { 0, PrizeRules.CrystalsForCopy })
+        {
+            OpenBalloon();
+            Player.Tap("showRewardButton");
+            Player.Tap("pointTab");
+            Player.WaitFor("receiveButtonContent");
+            Look($"talisman-{paid}");
+            Player.Tap("receiveButtonContent");
+            Player.WaitFor("receivedContent");
+            CloseWindows();
+            Assert.Equal((crystals + paid, 1), (Game.User.Crystal, Game.User.Talismans.Count));
+            AssertServerAgrees();
+        }
     }
 
     [Fact]

@@ -115,7 +115,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap(Localization.Get("BusinessRewardView.Ranking"));
         Look("rewards-places");
 
-        // The second reward for points is a decoration of which the king is fond.
+        // The second reward for points is two decorations of which the king is fond.
         Scenes.FindFirst<BusinessRewardView>()!.OnRewardPointButtonClicked();
         for (var left = Business.Model.UnreceivedPointRewardCount.CurrentValue; left > 0; left--)
         {
@@ -124,7 +124,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         }
 
         Player.Tap("backButton");
-        Player.WaitUntil(() => Figure("rewardTrendBonusLabel") == bonus + 6, "What the decoration adds");
+        Player.WaitUntil(() => Figure("rewardTrendBonusLabel") == bonus + (2 * 6), "What the decorations add");
 
         var accounts = Accounts;
         Reload();

@@ -93,12 +93,16 @@ public sealed record EvtCrystalReward(int Id, int? Crystal) : IEvtRewardStandard
 
 public static class EvtRewards
 {
-    /// <summary>What the family would get for it now: crystals instead of a costume pattern that it has already.</summary>
-    public static IEvtRewardStandard Due(this IEvtRewardStandard reward) =>
-        reward is { MstDecorationFacilityId: null, MstItemId: { } item }
-        && PrizeRules.CrystalsInstead(MstItem.FindById(item)!.Type, Game.User.Items.AmountOfItem(item)) is { } crystals
-            ? new EvtCrystalReward(reward.Id, crystals)
-            : reward;
+    /// <summary>What the family would get for it now: crystals instead of a costume pattern or a talisman that it has already.</summary>
+    public static IEvtRewardStandard Due(this IEvtRewardStandard reward) => CrystalsInstead(reward) is { } crystals ? new EvtCrystalReward(reward.Id, crystals) : reward;
+
+    private static int? CrystalsInstead(IEvtRewardStandard reward) => reward switch
+    {
+        { MstDecorationFacilityId: not null } => null,
+        { MstItemId: { } item } => PrizeRules.CrystalsInstead(MstItem.FindById(item)!.Type, Game.User.Items.AmountOfItem(item)),
+        { MstTalismanId: { } talisman } when Game.User.Talismans.Any(owned => owned.MstTalismanId == talisman) => PrizeRules.CrystalsForCopy,
+        _ => null,
+    };
 }
 
 /// <summary>A reward with the number that it asks for, and where the player stands.</summary>
