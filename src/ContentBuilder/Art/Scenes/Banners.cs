@@ -220,7 +220,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
     {
         foreach (var (person, x, at) in people)
         {
-            Storybook.Figure(art, person, x, 192, 150, Feelings.Wave.At(at), false);
+            Storybook.Figure(art, person with { Holds = null }, x, 192, 150, Feelings.Wave.At(at), false);
         }
     }
 

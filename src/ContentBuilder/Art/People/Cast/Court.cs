@@ -54,8 +54,8 @@ public static class Court
     public static readonly Person Prince2 = new(true, 13)
     {
         Holds = "Book", Stature = new(0.94f, 1.06f, 0.94f, 0.94f), Build = Build.Lean, Head = new(Nose: Nose.Pointed),
-        Eyes = new(40, 48, 0.3f, 0.14f) { OuterCorner = 5 }, Brows = new(7, 3, -7), EyeColor = "#7C6BD0", Mouth = Mouth.Flat,
-        FrontHair = FancyFront.Veiled, BackHair = FancyBack.Queue, HairColor = "#6E7A9E",
+        FaceColor = "#8A5A3C", Eyes = new(40, 48, 0.3f, 0.14f) { OuterCorner = 5 }, Brows = new(7, 3, -7), EyeColor = "#7C6BD0",
+        Mouth = Mouth.Flat, FrontHair = FancyFront.Veiled, BackHair = FancyBack.Queue, HairColor = "#6E7A9E",
         Costume = new(new Trousers(White), new Shoes("#3D2F45", ShoeCut.Boot), new Shirt("#3E4C8A") { Cuff = Gold, Hem = 8 },
             new Epaulettes(Gold), new Belt(White, Gold), new Sash(SashCut.Order, Royal, Gold), new Cape("#3E4C8A", Gold, 30),
             new BackBear(), new Hat(HatCut.Tiara, Gold, "#5FA8D0")),
