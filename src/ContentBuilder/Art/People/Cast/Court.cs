@@ -21,9 +21,9 @@ public static class Court
     /// <summary>She reigns, and she cooks. The ladle is not for show.</summary>
     public static readonly Person Queen = new(false, 38)
     {
-        Holds = "Ladle", Head = new(Nose: Nose.Pointed), Eyes = new(42, 50, 0.3f, 0.2f) { Lashes = 3, OuterCorner = 3 },
-        Brows = new(7, 8, -5, 4), EyeColor = "#4F8C5A", Mouth = Mouth.Lips, MouthColor = "#C22F3F", FrontHair = FancyFront.Peak,
-        BackHair = FancyBack.Heart, HairColor = "#B5402F",
+        Holds = "Ladle", Head = new(Nose: Nose.Pointed), FaceColor = "#8A5A3C",
+        Eyes = new(42, 50, 0.3f, 0.2f) { Lashes = 3, OuterCorner = 3 }, Brows = new(7, 8, -5, 4), EyeColor = "#4F8C5A",
+        Mouth = Mouth.Lips, MouthColor = "#C22F3F", FrontHair = FancyFront.Peak, BackHair = FancyBack.Heart, HairColor = "#B5402F",
         Costume = new(new Shoes(Gold), new Shirt("#2F7F6A", Sleeve.Puffed) { Cuff = Gold }, new Bodice("#2F7F6A", Gold),
             new Skirt("#2F7F6A", 124) { Flare = 1.28f, Panel = "#FFF1D6", Border = Gold, Print = new(PrintKind.Sprigs, Gold, 30) },
             new Gloves(White, 0.6f), new FanCollar(White, Gold), new Hat(HatCut.Tiara, Gold, Red)),
