@@ -25,8 +25,8 @@ public sealed class Banners(SKColor air) : Scenery(air)
         ["parade"] = new(Palette.Red, day, noon, (b, art) =>
         {
             b.Stand(art, Fairground.All["ParadeGate"], 560, 176, 0.62f);
-            People(art, (Court.Minister, 344, 0.2f), (Court.Princess, 404, 0.9f), (Court.King, 470, 0.1f), (Court.Queen, 536, 0.6f), (Court.Prince, 598, 1.2f));
             Confetti(art);
+            People(art, (Court.Minister, 344, 0.2f), (Court.Princess, 404, 0.9f), (Court.King, 470, 0.1f), (Court.Queen, 536, 0.6f), (Court.Prince, 598, 1.2f));
         }),
         ["business"] = new(Palette.Green, day, noon, (b, art) =>
         {
@@ -49,8 +49,8 @@ public sealed class Banners(SKColor air) : Scenery(air)
         ["garapon"] = new(Palette.Plum, Hue.Hex(0xF7A9C0), noon, (b, art) =>
         {
             b.Stand(art, Fairground.All["Garapon"], 478, 186, 0.74f);
-            People(art, (Hostesses.Maron, 366, 0.2f), (Hostesses.Caron, 590, 0.9f));
             Confetti(art);
+            People(art, (Hostesses.Maron, 366, 0.2f), (Hostesses.Caron, 590, 0.9f));
         }),
         ["roulette_garden"] = new(Palette.Leaf, day, noon, (b, art) =>
         {
@@ -220,7 +220,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
     {
         foreach (var (person, x, at) in people)
         {
-            Storybook.Figure(art, person, x, 192, 150, Feelings.Wave.At(at), false);
+            Storybook.Figure(art, person with { Holds = null }, x, 192, 150, Feelings.Wave.At(at), false);
         }
     }
 

@@ -21,9 +21,9 @@ public static class Court
     /// <summary>She reigns, and she cooks. The ladle is not for show.</summary>
     public static readonly Person Queen = new(false, 38)
     {
-        Holds = "Ladle", Head = new(Nose: Nose.Pointed), Eyes = new(42, 50, 0.3f, 0.2f) { Lashes = 3, OuterCorner = 3 },
-        Brows = new(7, 8, -5, 4), EyeColor = "#4F8C5A", Mouth = Mouth.Lips, MouthColor = "#C22F3F", FrontHair = FancyFront.Peak,
-        BackHair = FancyBack.Heart, HairColor = "#B5402F",
+        Holds = "Ladle", Head = new(Nose: Nose.Pointed), FaceColor = "#8A5A3C",
+        Eyes = new(42, 50, 0.3f, 0.2f) { Lashes = 3, OuterCorner = 3 }, Brows = new(7, 8, -5, 4), EyeColor = "#4F8C5A",
+        Mouth = Mouth.Lips, MouthColor = "#C22F3F", FrontHair = FancyFront.Peak, BackHair = FancyBack.Heart, HairColor = "#B5402F",
         Costume = new(new Shoes(Gold), new Shirt("#2F7F6A", Sleeve.Puffed) { Cuff = Gold }, new Bodice("#2F7F6A", Gold),
             new Skirt("#2F7F6A", 124) { Flare = 1.28f, Panel = "#FFF1D6", Border = Gold, Print = new(PrintKind.Sprigs, Gold, 30) },
             new Gloves(White, 0.6f), new FanCollar(White, Gold), new Hat(HatCut.Tiara, Gold, Red)),
@@ -54,8 +54,8 @@ public static class Court
     public static readonly Person Prince2 = new(true, 13)
     {
         Holds = "Book", Stature = new(0.94f, 1.06f, 0.94f, 0.94f), Build = Build.Lean, Head = new(Nose: Nose.Pointed),
-        Eyes = new(40, 48, 0.3f, 0.14f) { OuterCorner = 5 }, Brows = new(7, 3, -7), EyeColor = "#7C6BD0", Mouth = Mouth.Flat,
-        FrontHair = FancyFront.Veiled, BackHair = FancyBack.Queue, HairColor = "#6E7A9E",
+        FaceColor = "#8A5A3C", Eyes = new(40, 48, 0.3f, 0.14f) { OuterCorner = 5 }, Brows = new(7, 3, -7), EyeColor = "#7C6BD0",
+        Mouth = Mouth.Flat, FrontHair = FancyFront.Veiled, BackHair = FancyBack.Queue, HairColor = "#6E7A9E",
         Costume = new(new Trousers(White), new Shoes("#3D2F45", ShoeCut.Boot), new Shirt("#3E4C8A") { Cuff = Gold, Hem = 8 },
             new Epaulettes(Gold), new Belt(White, Gold), new Sash(SashCut.Order, Royal, Gold), new Cape("#3E4C8A", Gold, 30),
             new BackBear(), new Hat(HatCut.Tiara, Gold, "#5FA8D0")),

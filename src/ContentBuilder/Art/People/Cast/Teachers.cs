@@ -29,8 +29,8 @@ public static class Teachers
     /// <summary>Twenty-four, three doctorates, no comb.</summary>
     public static readonly Person BrainTeacher = new(false, 24)
     {
-        Head = new(Nose: Nose.Snub) { Freckles = true }, Eyes = new(40, 46), Brows = new(7, 2, 5), EyeColor = "#5FA8A0",
-        Mouth = Mouth.Small, FrontHair = FrontHair.Tousled, BackHair = BackHair.Bun, HairColor = "#C08A55",
+        Head = new(Nose: Nose.Snub) { Freckles = true }, FaceColor = "#8A5A3C", Eyes = new(40, 46), Brows = new(7, 2, 5),
+        EyeColor = "#5FA8A0", Mouth = Mouth.Small, FrontHair = FrontHair.Tousled, BackHair = BackHair.Bun, HairColor = "#3D2F45",
         Costume = new(new Shoes("#7A4A2B"), new Shirt("#3F5E8C", Sleeve.Wide) { Cuff = White },
             new Skirt("#3F5E8C", 112) { Flare = 0.86f, Panel = "#E8E2F0", Border = Gold }, new Belt("#7E5138", Gold),
             new Neckwear(NeckCut.Bands, White), new Glasses("#7A4A2B", GlassCut.Thick),

@@ -30,7 +30,7 @@ public static class Townsfolk
     /// <summary>The gull came aboard with the cap.</summary>
     public static readonly Person SeaCaptain = new(true, 58)
     {
-        Build = Build.Stout, Head = new(Jaw: 6, Nose: Nose.Potato) { Wrinkles = true }, FaceColor = "#EBA77C",
+        Build = Build.Stout, Head = new(Jaw: 6, Nose: Nose.Potato) { Wrinkles = true }, FaceColor = "#B5713F",
         Eyes = new(34, 38, 0.14f, 0.22f), Brows = new(14, 2, -2), Mouth = Mouth.Smirk, Beard = Beard.Full, FrontHair = FrontHair.Swept,
         BackHair = BackHair.Short, HairColor = "#F1ECF6",
         Costume = new(new Trousers(White), new Shoes("#3D2F45", ShoeCut.Boot),

@@ -20,16 +20,16 @@ public static class CourtThings
     {
         var cloth = Curve.Closed(Corner(4, -262), (44, -274), (84, -256), Corner(128, -268), (118, -226), Corner(130, -182), (86, -172),
             (46, -188), Corner(4, -176));
-        b.Solid(Red, cloth, 3.4f, 10);
+        b.Solid(Violet, cloth, 3.4f, 10);
         b.Inside(cloth, () => b.Line(Curve.Open((0, -250), (44, -262), (84, -244), (134, -256)), Gold.Base, 8));
-        b.Solid(Gold, Star(62, -218, 26), 2.8f, 5);
+        b.Solid(Gold, Crown(62, -214, 26), 2.8f, 5);
         b.Pole(Wood, -276, 186, 9);
         b.Solid(Gold, Curve.Oval(0, -284, 10, 11), 3.2f, 4);
     }
 
     public static void Pennant(Brush b)
     {
-        b.Solid(Blue, Curve.Closed(Corner(3, -150), (40, -140), Corner(96, -116), (44, -104), Corner(3, -92)), 3.2f, 7);
+        b.Solid(Pink, Curve.Closed(Corner(3, -150), (40, -140), Corner(96, -116), (44, -104), Corner(3, -92)), 3.2f, 7);
         b.Solid(White, Curve.Oval(30, -120, 11, 11), 2.4f, 3);
         b.Pole(Wood, -158, 46, 8);
     }

@@ -9,7 +9,7 @@ public static class SchoolThings
     public static void Book(Brush b)
     {
         b.Solid(Paper, Poly((-30, -28), (24, -34), (30, 36), (-24, 42)), 3, 3);
-        b.Solid(Red, Poly((-34, -32), (20, -38), (26, 34), (-28, 40)), 3.2f, 6);
+        b.Solid(Blue, Poly((-34, -32), (20, -38), (26, 34), (-28, 40)), 3.2f, 6);
         b.Line(Poly((-24, -22), (12, -26), (17, 24), (-19, 28)), Gold.Base, 3);
         b.Fill(Star(-3, 1, 10), Gold.Base);
     }

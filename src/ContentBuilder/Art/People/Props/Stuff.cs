@@ -43,6 +43,9 @@ public static class Stuff
         (x + size * 0.62f, y + size * 0.35f),
         Corner(x, y + size), (x - size * 0.62f, y + size * 0.35f), (x - size, y - size * 0.35f), (x - size * 0.5f, y - size * 0.85f));
 
+    public static SKPath Crown(float x, float y, float size) => Poly((x - size * 0.76f, y + size * 0.64f), (x - size, y - size * 0.5f),
+        (x - size * 0.42f, y), (x, y - size * 0.8f), (x + size * 0.42f, y), (x + size, y - size * 0.5f), (x + size * 0.76f, y + size * 0.64f));
+
     public static SKPath Star(float x, float y, float size, int points = 5, float inner = 0.48f) =>
         Curve.Closed([.. Enumerable.Range(0, points * 2)
         .Select(i => (Turn: MathF.PI * i / points, Far: i % 2 == 0 ? size : size * inner))

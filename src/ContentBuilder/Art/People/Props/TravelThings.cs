@@ -33,7 +33,6 @@ public static class TravelThings
                     Blue.Base, 11);
             }
             });
-            b.Solid(Gold, Star(34, 8, 15), 2.6f, 4);
             b.Wire(Straw, 5, (16, -66), (34, -58), (54, -66));
         });
     }

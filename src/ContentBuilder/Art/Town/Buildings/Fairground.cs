@@ -111,7 +111,7 @@ public static class Fairground
                     }) { Radius = 30, Height = 60 },
                 ],
             },
-            new Crest(1.5f, 0.65f, 122, Icon.Star) { Size = 48 },
+            new Crest(1.5f, 0.65f, 122, Icon.Bell) { Size = 48 },
             new Prop(1.5f, 1.4f, art => Solids.Box(art, -0.5f, -0.3f, 1f, 0.6f, 0, 20, Palette.Red.Tint(0.2f))) { Radius = 30, Height = 20 },
         ],
         Moving = [new("turn", 8, 0.08f, phase => new Prop(1.5f, 1.4f, art => Fair.LotteryDrum(art, phase)) { Up = 20 }) { Rest = true }],
@@ -204,7 +204,7 @@ public static class Fairground
                 art.Line(Shape.Lines(false, Iso.At(x, 0.16f, 6), Iso.At(x, 2.84f, 6)), Palette.Gold[0.2f], 2.4f);
             }
         },
-        Parts = [.. new[] { (0.1f, 0.1f), (0.9f, 0.1f) }.Select(p => new Prop(p.Item1, p.Item2, art => Ornaments.Flag(art, Palette.Red)) { Radius = 4, Height = 40 })],
+        Parts = [.. new[] { (0.1f, 0.1f), (0.9f, 0.1f) }.Select(p => new Prop(p.Item1, p.Item2, art => Ornaments.Flag(art, Palette.Plum)) { Radius = 4, Height = 40 })],
         Spots = new() { ["reward"] = Iso.At(0.5f, 1.5f, 40) },
     };
 

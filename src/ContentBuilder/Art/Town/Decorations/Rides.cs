@@ -142,7 +142,7 @@ public static class Rides
                 }
 
                 art.Solid(Shape.Circle(centre.X, centre.Y, 12), Palette.Gold);
-                art.Solid(Shape.Star(centre.X, centre.Y, 8, 4, 5, 1), Palette.Red, 0.7f, 0.8f);
+                art.Solid(Shape.Star(centre.X, centre.Y, 8, 4, 5, 1), Palette.Sky, 0.7f, 0.8f);
             }
 
             return new(4, 4)

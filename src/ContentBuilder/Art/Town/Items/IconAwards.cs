@@ -16,7 +16,7 @@ public static partial class Icon
 
     static readonly Ramp bronze = Palette.Orange.Toward(Palette.Wood, 0.6f);
 
-    public static void GoldTrophy(Art art) => Cup(art, Palette.Gold, Palette.Red);
+    public static void GoldTrophy(Art art) => Cup(art, Palette.Gold, Palette.White);
     public static void SilverTrophy(Art art) => Cup(art, silver, Palette.Sky);
 
     /// <summary>A degree of the university: 0 is a plain pass, 4 the best degree there is, with full marks.</summary>
@@ -257,7 +257,7 @@ public static partial class Icon
         art.Line(Shape.Curve(30, 35, 48, 39, 66, 35), cord[-0.8f], 8);
         art.Line(Shape.Curve(30, 35, 48, 39, 66, 35), cord[0.2f], 5);
         art.Solid(Shape.Circle(48, 64, 15), Palette.Cream, 0.5f);
-        art.Solid(Shape.Star(48, 65, 11, 5, 5, 1.5f), cord, 0.8f, 0.8f);
+        art.Solid(Heart(48, 65, 10), cord, 0.8f, 0.8f);
         art.Shine(24, 62, 3, 9, 14, 0.5f);
     }
 

@@ -206,7 +206,7 @@ public static partial class Icon
         }
     }
 
-    public static void Topsail(Art art) => Sail(art, Palette.Cream, Palette.Sky, Feather);
+    public static void Topsail(Art art) => Sail(art, Palette.Cream, Palette.Orange, Feather);
     public static void StarSail(Art art) => Sail(art, Palette.Blue.Toward(Palette.Plum, 0.35f), Palette.Gold, Star);
 
     /// <summary>A curved shield of plates for the bow.</summary>

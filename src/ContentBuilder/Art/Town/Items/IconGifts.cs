@@ -55,7 +55,7 @@ public static partial class Icon
             art.Fill(ball.Minus(ball.Moved(-9, -9)), Palette.Shadow.Alpha(0.25f), 3);
         }
 
-        art.Solid(Shape.Star(42, 30, 11, 5, 5, 1.6f, -100), Palette.Gold, 0.8f, 0.8f);
+        art.Solid(Shape.Star(42, 30, 11, 5, 5, 1.6f, -100), Palette.White, 0.8f, 0.8f);
         art.Shine(26, 28, 5, 10, 42);
     }
 

@@ -136,7 +136,7 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(10, 52, 86, 52, 78, 76, 62, 86, 34, 86, 18, 76), china);
         art.Solid(Shape.Ellipse(48, 52, 39, 15), china.Tint(0.3f), 0.5f);
-        art.Solid(Shape.Smooth(16, 52, 28, 42, 40, 38, 48, 28, 58, 38, 70, 42, 80, 52, 66, 60, 48, 62, 30, 60), paste);
+        art.Solid(Shape.Smooth(16, 52, 28, 43, 48, 38, 70, 43, 80, 52, 66, 60, 48, 62, 30, 60), paste);
         art.Line(Shape.Curve(28, 50, 42, 54, 60, 48, 54, 40, 44, 43), paste[0.55f], 3);
         over();
     }

@@ -107,8 +107,8 @@ public static partial class Icon
         art.Fill(Shape.Ellipse(50, 83, 28, 7), Palette.Soil[-0.4f]);
         art.Solid(Shape.Poly(2, 40, 20, 58, 20, 58, 80, 49, 90, 40, 80), Palette.Wood);
         art.Solid(Shape.Ellipse(49, 20, 9.6f, 4), Palette.Wood.Tint(0.45f), 0.4f);
-        art.Solid(Shape.Smooth(57, 24, 74, 30, 90, 24, 88, 40, 90, 52, 74, 48, 57, 54), Palette.Red, 0.9f);
-        art.Solid(Shape.Star(72, 38, 7.4f, 3.6f, 5, 1), Palette.Gold, 0.5f, 0.7f);
+        art.Solid(Shape.Smooth(57, 24, 74, 30, 90, 24, 88, 40, 90, 52, 74, 48, 57, 54), Palette.Orange, 0.9f);
+        art.Fill(Heart(73, 37.5f, 7), Palette.Cream[0.3f]);
         foreach (var y in new[] { 62f, 67f })
         {
             art.Line(Shape.Curve(39, y, 49, y + 3, 59, y), Palette.Straw[-0.2f], 4);
@@ -146,6 +146,6 @@ public static partial class Icon
 
         art.Solid(Shape.Poly(1, 58, 66, 66, 66, 68, 86, 62, 80, 56, 86), Palette.Red.Tint(-0.2f), 0.6f);
         art.Solid(Shape.Blob(art.Dice, 62, 66, 10, 10, 0.06f), Palette.Red);
-        art.Fill(Shape.Star(62, 66, 5.4f, 2.5f, 5, 0.6f), Palette.Gold[0.2f]);
+        art.Fill(Heart(62, 66, 5), Palette.Red[-0.7f]);
     }
 }

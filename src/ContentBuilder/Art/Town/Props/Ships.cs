@@ -27,7 +27,7 @@ public sealed record Ship(float Length, float Beam)
     {
         Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3,
         Stripe = grade switch { 0 => Palette.Red, 1 => Palette.Green, 2 => Palette.Blue, 3 => Palette.Plum, _ => Palette.Gold },
-        Sail = grade < 4 ? Palette.Cream : Palette.White, Hull = grade < 3 ? Palette.Wood : Palette.DarkWood, Crest = grade < 4 ? Icon.Star : Icon.Crown,
+        Sail = grade < 4 ? Palette.Cream : Palette.White, Hull = grade < 3 ? Palette.Wood : Palette.DarkWood, Crest = grade < 4 ? Icon.Love : Icon.Crown,
     };
 
     public void Draw(Art art, bool away)
@@ -157,7 +157,8 @@ public sealed record Ship(float Length, float Beam)
             art.Solid(cloth, away ? Sail.Tint(-0.14f) : Sail, 0.8f);
             using (art.In(cloth))
             {
-                foreach (var v in new[] { 0.12f, 0.72f })
+                // A sign between two bands would be some country's flag.
+                foreach (var v in main && wide == 1 && Crest is not null ? new[] { 0.72f } : [0.12f, 0.72f])
                 {
                     art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, v)), .. Enumerable.Range(0, 9).Select(i => At(1 - i / 4f, v + 0.15f))]), Stripe[away ? -0.1f : 0.1f].Alpha(0.92f));
                 }

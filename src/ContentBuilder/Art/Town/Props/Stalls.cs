@@ -14,7 +14,7 @@ public static class Stalls
             art.Line(Shape.Box(4, -22, wall.Length - 4, -4, 3), Palette.Gold[0.1f], 2);
             using (art.At(wall.Length / 2 - 9, -23, 18 / Icon.Size))
             {
-                Icon.Star(art);
+                Icon.Corn(art);
             }
         }
         // Popcorn fills the case up to two thirds.

@@ -116,15 +116,33 @@ public static class Yard
         art.Line(Shape.Lines(false, Iso.At(-0.12f, 0, 12), Iso.At(0.06f, 0, 12)), Palette.Foam, 1.4f);
     }
 
+    /// <summary>Two boxes of combs under a roof, and some who live there.</summary>
     public static void Beehive(Art art)
     {
-        Solids.Box(art, -0.14f, -0.14f, 0.28f, 0.28f, 0, 7, Palette.Wood);
-        for (var i = 0; i < 4; i++)
+        const float w = 0.16f, eaves = 0.21f;
+        foreach (var (x, y) in new[] { (-w, w - 0.06f), (w - 0.06f, -w), (w - 0.06f, w - 0.06f) })
         {
-            art.Solid(Shape.Ellipse(0, -12 - i * 7, 14 - i * 2.6f - (i == 0 ? 1 : 0), 6.4f), Palette.Straw, 0.9f);
+            Solids.Box(art, x, y, 0.06f, 0.06f, 0, 6, Palette.Wood);
         }
 
-        art.Fill(Shape.Ellipse(-3, -13, 3, 3.4f), Palette.Straw[-1.2f]);
+        Solids.Box(art, -w, -w, 2 * w, 2 * w, 5, 18, Palette.Gold);
+        Solids.Box(art, -w, -w, 2 * w, 2 * w, 18, 30, Palette.Cream);
+        using (art.In(new Facade(Side.Left, Iso.At(-w, w, 5), 2 * w * 64, 25).Plane()))
+        {
+            art.Fill(Shape.Box(5, -6, 2 * w * 64 - 5, -2.4f, 1.6f), Palette.Ink);
+        }
+
+        SKPoint left = Iso.At(-eaves, eaves, 29), front = Iso.At(eaves, eaves, 29), right = Iso.At(eaves, -eaves, 29), top = Iso.At(0, 0, 42);
+        art.Solid(Shape.Lines(true, front, right, top), Palette.Sky.Shaded(), 0.6f);
+        art.Solid(Shape.Lines(true, left, front, top), Palette.Sky, 0.6f);
+        foreach (var (x, y, turn) in new[] { (-23f, -27f, 24f), (24f, -17f, -20f), (7f, -6f, 30f) })
+        {
+            using var bee = art.At(x, y, 1, turn);
+            art.Solid(Shape.Ellipse(-1.4f, -4, 2, 3.4f, -24).Plus(Shape.Ellipse(2, -4, 2, 3.4f, 24)), Palette.White, 0.3f, 0.7f);
+            art.Solid(Shape.Ellipse(0, 0, 4.4f, 3), Palette.Gold, 0.4f, 0.8f);
+            art.Line(Shape.Lines(false, new(-1.2f, -2.4f), new(-1.2f, 2.4f)), Palette.Ink, 1.3f);
+            art.Line(Shape.Lines(false, new(1.6f, -2.2f), new(1.6f, 2.2f)), Palette.Ink, 1.3f);
+        }
     }
 
     public static void Scarecrow(Art art)

@@ -103,7 +103,7 @@ public static partial class Skin
         art.Line(drop, Hue.Outline(Palette.Red.Base), 2.2f);
         art.Fill(Shape.Circle(22, 21, 12), Palette.Red[-0.8f]);
         art.Fill(Shape.Circle(22, 20.4f, 11.4f), Palette.Cream[0.4f]);
-        art.Solid(Shape.Star(22, 21.4f, 9, 4.8f, 5, 2.4f), Palette.Gold, 0.7f);
+        art.Solid(Icon.Heart(22, 21, 8), Palette.Gold, 0.7f);
     });
 
     /// <summary>The round frame on a dialog's upper edge that shows what it is about.</summary>

@@ -54,7 +54,7 @@ public static class StageProps
     static void Hub(Art art)
     {
         art.Solid(Shape.Circle(0, 0, 40), Palette.Gold);
-        art.Solid(Shape.Circle(0, 0, 29), Palette.Red, 0.8f);
+        art.Solid(Shape.Circle(0, 0, 29), Palette.Plum, 0.8f);
         art.Solid(Shape.Star(0, 1, 21, 10, 5, 3), Palette.Gold.Tint(0.2f), 0.8f);
     }
 
@@ -138,7 +138,11 @@ public static class StageProps
             art.Solid(Shape.Circle(x, y, 8), y % 40 == 0 ? Palette.Gold : Palette.Cream, 0.8f, 0.8f);
         }
 
-        art.Solid(Shape.Star(0, -180, 20, 9, 5, 3), Palette.Gold);
+        using (art.At(-22, -206, 44 / Icon.Size))
+        {
+            Icon.Crown(art);
+        }
+
         foreach (var side in new[] { -1, 1 })
         {
             art.Solid(Shape.Poly(4, side * 112, -16, side * 112, 16, side * 88, 0), Palette.Gold);
@@ -160,7 +164,7 @@ public static class StageProps
     {
         art.Solid(Shape.Poly(3, -7, 0, 7, 0, 12, 128, -12, 128), Palette.Gold);
         art.Solid(Shape.Smooth(-70, 148, -58, 128, 0, 118, 58, 128, 70, 148), Palette.Wood);
-        art.Solid(Shape.Circle(0, -2, 13), Palette.Red, 0.9f);
+        art.Solid(Shape.Circle(0, -2, 13), Palette.Plum, 0.9f);
         art.Solid(Shape.Star(0, -2, 9, 4, 5, 1), Palette.Gold, 0.8f, 0.8f);
     }
 

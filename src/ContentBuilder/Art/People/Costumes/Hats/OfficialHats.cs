@@ -20,7 +20,7 @@ public static partial class HatCut
             7);
         b.Pen(((Material)"#3D2F45").Light, 5, (-104, -128), (-50, -142), (10, -142));
         b.Solid("#F4C23F", Curve.Oval(-26, -172, 15, 17), 3, 5);
-        b.Fill(Stuff.Star(-26, -172, 9), ((Material)"#D9583F").Base);
+        b.Fill(Curve.Oval(-26, -172, 7, 8), band.Base);
     }
 
     /// <summary>The tall cap of a marching band, its plume at the front.</summary>
@@ -42,7 +42,7 @@ public static partial class HatCut
 
         b.Wire(gold, 5, (-94, -250), (-40, -196), (20, -190), (98, -244));
         b.Solid("#3D2F45", Curve.Closed((-122, -118), (-108, -146), (-30, -156), (50, -148), (38, -130), (-36, -128), (-98, -106)), 3.6f, 7);
-        b.Solid(gold, Stuff.Star(-24, -226, 24), 3, 5);
+        b.Solid(gold, Stuff.Crown(-24, -224, 24), 3, 5);
     }
 
     public static void Tricorn(Brush b, View view, Material cloth, Material band)
