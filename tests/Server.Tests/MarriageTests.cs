@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 /// <summary>Two players give each other their people: the daughter of the first, the son of the second.</summary>
 public sealed class MarriageTests
 {
-    private const int Daughter = 1_000_005, Son = 2_000_006;
+    private const int Mother = 1_000_002, Daughter = 1_000_005, Son = 2_000_006;
     private const string Nearby = "/api/location_matchings";
 
     /// <summary>By then all neighbours have risen above the classes that the church's form offers.</summary>
@@ -17,6 +17,21 @@ public sealed class MarriageTests
         town.Pass(TimeSpan.FromDays(500));
         await player.SignIn();
         Assert.NotEmpty((await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", 10)))!);
+    }
+
+    /// <summary>Her mother comes from the family of somebody whom the church has suggested.</summary>
+    [Fact]
+    public async Task TheChurchSuggestsNoUnclesAndCousins()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var family = (await Suggested(player))[0];
+        await town.Change("avatar", static avatar => (int)avatar["id"]! == Mother, avatar => avatar["familyId"] = family);
+        using var again = await town.Player(player.Device);
+        Assert.DoesNotContain(family, await Suggested(again));
+
+        static async Task<List<int>> Suggested(Client player) =>
+            [.. (await player.Get("/api/avatars/search/suggest", ("gender", 0), ("avatar_id", Daughter)))!.Select(static single => (int)single["userId"]!)];
     }
 
     [Fact]

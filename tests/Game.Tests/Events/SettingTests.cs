@@ -13,6 +13,8 @@ public sealed class SettingTests : FlowTest
         UIManager.Instance.PresentUI<SettingWindow>();
         var name = Player.WaitFor("nameInput").GetComponent<TextInput>()!;
         Assert.Equal(Game.User.Nickname, name.Value);
+        Player.Tap("nameChangeButton");
+        Assert.True(name.HasFocus);
 
         name.Value = "  ";
         Player.Tap("nameChangeButton");

@@ -73,7 +73,7 @@ public sealed class FamilyTreeTests : FlowTest
         var sheet = FamilyTree.Instance.GetComponentInChildren<ScrollView>()!;
         var begin = sheet.Center;
         Assert.True(Player.Sees(string.Format(Localization.Get("FamilyRecord.HeadGeneration"), generation)));
-        Player.Drag(new Vector2(300, 500), new Vector2(300, 300));
+        Player.Drag(new Vector2(600, 500), new Vector2(300, 300));
         Host.RunFor(1);
         Assert.True(sheet.Center.Y > begin.Y + 100, $"The sheet stays at {sheet.Center}");
         Assert.Empty(Complaints);

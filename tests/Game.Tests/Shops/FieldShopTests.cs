@@ -43,7 +43,7 @@ public sealed class FieldShopTests : PlacingTest
     }
 
     [Theory]
-    [InlineData(2, "ShopContent.NoticeOfReleaseRank")]
+    [InlineData(2, "ShopContent.NoticeOfMore")]
     [InlineData(50, "ShopContent.HowToTake")]
     public void ATapTellsHowAnArticleIsTakenOrWhyItCantBe(int level, string words)
     {

@@ -195,6 +195,38 @@ public sealed class VoyageTests : SeaTest
         WaitForTown();
     }
 
+    /// <summary>Under a window that lies over the chart, a typhoon ends and leaves a wreck.</summary>
+    [Fact]
+    public void TheEndOfAStormIsToldBeforeWhatItLeaves()
+    {
+        EnterSeas("""{"category": "Typhoon"}""", Hilminer, change: static ship => ship["status"]!["durability"] = 1);
+        SetSail(Home);
+        OpenTrade();
+        while (true)
+        {
+            SailUntil(Voyage.NextEvent!.StartAt);
+            Shown<TradeVoyageEventView>();
+            Player.Tap(Localization.Get("TradeShip.Selected.Negative"));
+            Player.WaitFor("reduceWaitingTimeButtonObject");
+            TapIn<TradeVoyageEventView>("closeButton");
+            Player.WaitForEnd("TradeVoyageHappeningWindow");
+            var end = Voyage.CurrentEvent!.EndAt;
+            var isWreck = Voyage.VoyageEvents.Exists(next => next.IsBrokenShip && next.StartAt == end);
+            ConfirmWindow.GenerateOK("");
+            SailUntil(end);
+            TapIn<ConfirmWindow>("okButton");
+            Shown<TradeVoyageEventResultView>();
+            Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
+            if (isWreck)
+            {
+                Shown<TradeVoyageBrokenShipWindow>();
+                return;
+            }
+
+            Player.WaitForEnd("TradeVoyageHappeningWindow");
+        }
+    }
+
     [Theory]
     [InlineData(10)]
     [InlineData(600)]

@@ -32,11 +32,18 @@ public partial class SettingView : BaseUI
 
     // ---- The family's name
 
+    /// <summary>Sends what was typed. Before that, the pencil begins the typing.</summary>
     public void OnNameChangeButtonClicked()
     {
         if (string.IsNullOrWhiteSpace(nameInput.Value))
         {
             ConfirmWindow.Generate(Localization.Get("Setting.UserName.NoChange"), CloseText).Then(this, () => nameInput.Value = Game.User.Nickname);
+            return;
+        }
+
+        if (nameInput.Value == Game.User.Nickname)
+        {
+            nameInput.BeginTyping();
             return;
         }
 

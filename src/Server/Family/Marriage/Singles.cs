@@ -30,7 +30,7 @@ internal static class Singles
 
     /// <summary>The few members of computer-run families who are nearest to an avatar in age and rank, and could propose to it.</summary>
     public static IEnumerable<Party> Suiting(Call call, Party own) => Strangers(call, OfNeighbours(call), 1 - own.Avatar.Gender)
-        .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId) && !IsKin(call, own.Avatar, single.Avatar))
+        .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId) && !AreKin(call, own.Avatar, single))
         .OrderBy(single => Math.Abs(call.AgeOf(single.Avatar) - call.AgeOf(own.Avatar)) + Distance(call, single)).Take(Listed);
 
     /// <summary>In ranks.</summary>
@@ -43,7 +43,7 @@ internal static class Singles
     {
         var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
         var age = call.AgeOf(avatar);
-        return List(call, Wanted(call).Where(single => single.Avatar.MarriageActivity && !IsKin(call, avatar, single.Avatar))
+        return List(call, Wanted(call).Where(single => single.Avatar.MarriageActivity && !AreKin(call, avatar, single))
             .OrderBy(single => (single.Home is null ? 0 : -10) + Math.Abs(call.AgeOf(single.Avatar) - age) + Distance(call, single) + call.Dice.Next(6)));
     }
 
@@ -72,8 +72,11 @@ internal static class Singles
     }
 
     /// <summary>In the family from which a parent came, people are aunts, uncles and cousins.</summary>
-    private static bool IsKin(Call call, Avatar avatar, Avatar other) => new[] { avatar.FatherId, avatar.MotherId }
-        .Any(id => id is { } parent && (call.Home.Avatars.Find(parent) ?? call.Home.Relatives.Find(parent))?.FamilyId is { } family && family == other.FamilyId);
+    private static bool AreKin(Call call, Avatar own, Party other) =>
+        HasParentFrom(other.Avatar.FamilyId, call.Home, own) || (other.Home is { } home && HasParentFrom(own.FamilyId, home, other.Avatar));
+
+    private static bool HasParentFrom(int? family, Household home, Avatar avatar) => family is not null && new[] { avatar.FatherId, avatar.MotherId }
+        .Any(id => id is { } parent && (home.Avatars.Find(parent) ?? home.Relatives.Find(parent))?.FamilyId == family);
 
     /// <summary>Those of a gender with whom nothing is going on yet.</summary>
     private static IEnumerable<Party> Strangers(Call call, IEnumerable<Party> singles, AvatarModelEnums.Gender gender)

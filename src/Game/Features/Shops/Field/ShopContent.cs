@@ -75,7 +75,7 @@ public abstract class ShopContent : Component
 
     /// <summary>From which level on the player may have more; null when there won't be more, or when it isn't told yet.</summary>
     protected string? NoticeOfRelease => mstShop.Configs.Find(static config => config.RequiredLevel > Game.User.Level) is { } next && Game.User.Level >= next.DisplayLevel
-        ? string.Format(Localization.Get(StockAmount(mstShop) > 0 ? "ShopContent.NoticeOfMore" : "ShopContent.NoticeOfReleaseRank"), next.RequiredLevel)
+        ? string.Format(Localization.Get(HavingAmount(mstShop) > 0 ? "ShopContent.NoticeOfMore" : "ShopContent.NoticeOfReleaseRank"), next.RequiredLevel)
         : null;
 
     /// <summary>What cards of all sizes show. True when the article is new. Lessons decide themselves what can be bought.</summary>

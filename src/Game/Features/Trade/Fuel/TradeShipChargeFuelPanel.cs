@@ -91,7 +91,14 @@ public class TradeShipHomeChargeFuelPanel : TradeShipChargeFuelPanel
 /// <summary>Elsewhere there are only the containers, and crystals. A ship that lay still at sea goes on at once.</summary>
 public class TradeShipCityChargeFuelPanel : TradeShipChargeFuelPanel
 {
-    protected override void InitializeFuelView() => Offer(Ship.CountInContainer, canOver: false);
+    [Authored]
+    private SpriteIcon shipIcon = null!;
+
+    protected override void InitializeFuelView()
+    {
+        shipIcon.Load(Ship.ImagePath);
+        Offer(Ship.CountInContainer, canOver: false);
+    }
 
     protected override Promise<Unit> ChargeFuel()
     {

@@ -14,6 +14,9 @@ public class CutinTradeExchangePerform : CutinWindowBase
     [Authored]
     private TradeCityPlate city = null!;
 
+    [Authored]
+    private SpriteIcon shipIcon = null!;
+
     [Authored("Where the goods go: into the hold or the tank.")]
     private Label exchangeLabel = null!;
 
@@ -48,6 +51,7 @@ public class CutinTradeExchangePerform : CutinWindowBase
     {
         ReceiveSettings(CutinType.ExchangePerform);
         exchangeLabel.Text = TradeDecorator.Text(isFuel ? "Exchange.Charge.Cutin.Target" : "Exchange.Cutin.Target");
+        shipIcon.Load(Game.User.TradeShip.ImagePath);
         fuelIcon.SetActive(isFuel);
         city.Show(mstCity);
         endAnimStream.Skip(given.Count).Take(1).Subscribe(_ => Close()).AddTo(this);

@@ -7,6 +7,9 @@ public partial class TradeShipModel
 {
     public int Grade => status.Grade;
 
+    /// <summary>Each grade has its own look.</summary>
+    public string ImagePath => $"Field/Ship/TradeShip{Grade:00}";
+
     public int CapacityLevel => status.CapacityLevel;
 
     public int DurabilityLevel => status.DurabilityLevel;

@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
@@ -24,8 +25,8 @@ public class TradeVoyageEventUIPresenter
         }));
         if (!disposer.IsDisposed)
         {
-            // What is asked of the server may change the plan.
-            disposer.Add(TradeManager.State.IsNormal.AsUnitObservable().Merge(Observable.EveryUpdate()).Where(static _ => TradeManager.State.IsNormal.CurrentValue && !UIManager.Instance.IsLocked).Take(1)
+            // What is asked of the server may change the plan. In each frame this comes before the chart, which would open the next event.
+            disposer.Add(Observable.EveryUpdate(EngineLoop.FixedFrames).Where(static _ => TradeManager.State.IsNormal.CurrentValue && !UIManager.Instance.IsLocked).Take(1)
                 .Subscribe(_ => GenerateWindow(voyageEvent, null)));
         }
     }
