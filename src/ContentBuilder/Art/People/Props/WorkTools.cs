@@ -30,13 +30,13 @@ public static class WorkTools
         b.Pen(Wood.Line.Thin(0.5f), 3, (40, -2), (90, 4), (140, 0));
     }
 
-    /// <summary>An arm lies round it, the hand at its outer side.</summary>
-    public static void Bowl(Brush b) => b.At(42, -4, () =>
+    /// <summary>Held by its outer rim.</summary>
+    public static void Bowl(Brush b) => b.At(38, 22, () =>
     {
-        b.Solid(Blue, Curve.Closed(Corner(-66, -30), (0, -20), Corner(66, -30), (58, 8), (34, 38), (-34, 38), (-58, 8)), 3.4f, 10);
-        b.Line(Curve.Open((-61, -4), (0, 9), (61, -4)), White.Base, 9);
-        b.Solid(White, Curve.Oval(0, -32, 69, 21), 3.4f, 5);
-        b.Solid(Dough, Curve.Oval(0, -31, 58, 15), 2.4f, 4);
+        b.Solid(Blue, Curve.Closed(Corner(-74, -34), (0, -22), Corner(74, -34), (65, 9), (38, 43), (-38, 43), (-65, 9)), 3.4f, 10);
+        b.Line(Curve.Open((-68, -4), (0, 10), (68, -4)), White.Base, 10);
+        b.Solid(White, Curve.Oval(0, -36, 77, 23), 3.4f, 5);
+        b.Solid(Dough, Curve.Oval(0, -35, 65, 17), 2.4f, 4);
     });
 
     /// <summary>Its lower end is in the dough.</summary>
@@ -46,8 +46,8 @@ public static class WorkTools
         b.Fill(Curve.Oval(0, 38, 14, 5), Dough.Base);
     }
 
-    /// <summary>A child's, held by one sleeve.</summary>
-    public static void Shirt(Brush b) => b.At(46, 10, () =>
+    /// <summary>A child's, held by one shoulder.</summary>
+    public static void Shirt(Brush b) => b.At(24, 38, () =>
     {
         b.Solid("#5FA8A0", Curve.Closed(Corner(-16, -36), (0, -30), Corner(16, -36), Corner(38, -28), Corner(64, 0), Corner(46, 16),
             Corner(34, 2), Corner(38, 48), (0, 52), Corner(-38, 48), Corner(-34, 2), Corner(-46, 16), Corner(-64, 0), (-38, -28)), 3.4f, 9);
