@@ -47,10 +47,10 @@ public static class Workshop
             new(0.66f) { [HandR] = new(70, Ahead: 60, Up: 72, Out: 12), Eyes = "" }) { Set = "Construct" },
         new("FacilityAction2", 0.9f,
             new(0) { [Hips] = new(Up: -16), [Body] = new(10), [Head] = new(2), [FootL] = new(Ahead: 18), [FootR] = new(Ahead: -16),
-                [HandL] = new(Ahead: 70, Up: 50), [HandR] = new(44, Ahead: 16, Up: 112, Out: 10), HoldsFar = "Plank", Holds = "Saw",
+                [HandL] = new(Ahead: 22, Up: 48), [HandR] = new(44, Ahead: 22, Up: 114, Out: 10), HoldsFar = "Plank", Holds = "Saw",
                 Far = Hand.Flat, Mouth = "clench" },
             new(0.5f) { [Hips] = new(Up: -18, Ahead: 6), [Body] = new(14),
-                [HandR] = new(44, Ahead: 40, Up: 88, Out: 10) }) { Set = "Construct" },
+                [HandR] = new(44, Ahead: 48, Up: 90, Out: 10) }) { Set = "Construct" },
         Everyday.Walk.In("Construct", new Key(0) { [HandR] = new(6, Ahead: 10, Up: 128, Out: 52),
             [HandL] = new(Ahead: 30, Up: 44, Out: 56), Holds = "Plank", Near = Hand.Flat }),
     ];
