@@ -13,8 +13,8 @@ public static class FieldWork
                 [HandR] = new(Ahead: 20, Up: 34, Out: 52), [FootL] = new(Ahead: 14), [FootR] = new(Ahead: -18),
                 [Skirt] = new(-6, ScaleY: 0.8f), HoldsFar = "Sickle", Near = Hand.Fist },
             new(0.4f) { [Hips] = new(Up: -50), [Body] = new(27), [HandL] = new(96, Ahead: 98, Up: 8) },
-            new(0.7f) { [Hips] = new(Up: -44), [Body] = new(20), [HandL] = new(50, Ahead: 122, Up: 38) })
-            { Set = "Watering", ReachesAhead = true },
+            new(0.7f) { [Hips] = new(Up: -44), [Body] = new(20),
+                [HandL] = new(50, Ahead: 122, Up: 38) }) { Set = "Watering", ReachesAhead = true },
         Everyday.Walk.In("Watering", new Key(0) { [HandR] = new(Ahead: 4, Up: 40, Out: 62), Holds = "WateringCan" }),
 
         new("FacilityAction", 1.8f,
