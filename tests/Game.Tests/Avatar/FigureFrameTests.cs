@@ -1,3 +1,4 @@
+using System.Drawing;
 using Marrowby.Engine;
 using Marrowby.Figures;
 
@@ -29,5 +30,18 @@ public sealed class FigureFrameTests : SocialTest
                 _ = new FigureFrame(looks, clip, i / FigureLooks.DrawingsPerSecond, View.Front, isMirrored: false, hasShadow: true, isSmall: true);
             }
         }
+    }
+
+    /// <summary>Seen from behind, a watering can still pours ahead and not over the feet.</summary>
+    [Theory]
+    [InlineData(View.Front)]
+    [InlineData(View.Back)]
+    public void WhatIsHeldPointsAhead(View view)
+    {
+        var things = new BindAsset([new Sprite(new Texture(1, 1), new RectangleF(0, 0, 1, 1), name: "item_WateringCan")]);
+        var pose = new Pose { Things = { [Bone.HandR] = "WateringCan" } };
+        var slot = Slots.Of(view).First(static slot => slot.Bone == Bone.HandR);
+        Assert.NotNull(new FigureLooks([], things, Stature.Of(30)).Picture(slot, pose, isMirrored: false, out var isFlipped));
+        Assert.Equal(view == View.Back, isFlipped);
     }
 }

@@ -19,22 +19,29 @@ public static class GiftedPictures
 
     private static void Streak(Art art) => art.Fill(Shape.Poly(1, 2, -28, 3.4f, -28, -0.6f, 28, -3.4f, 28), new(0, -28), new(0, 28), Palette.Foam.Alpha(0), Palette.Foam);
 
+    /// <summary>It sleeps deep under its blanket: nobody knows yet what it looks like.</summary>
     private static void Basket(Art art)
     {
-        var (wicker, skin) = (Palette.Straw.Toward(Palette.Wood, 0.4f), Palette.Plaster.Toward(Palette.Blossom, 0.3f));
+        var wicker = Palette.Straw.Toward(Palette.Wood, 0.4f);
         art.Solid(Shape.Ellipse(-30, -14, 44, 56).Within(Shape.Box(-80, -80, 0, 10)), wicker, 0.8f);
         art.Solid(Shape.Ellipse(-24, -10, 36, 30), Palette.White, 0.6f);
-        art.Solid(Shape.Circle(-20, -20, 25), skin, 0.5f);
-        art.Line(Shape.Curve(-26, -43, -21, -52, -14, -48, -19, -44), Palette.Gold[-0.4f], 3);
-        foreach (var x in (float[])[-30, -10])
+        var cap = Shape.Circle(-20, -20, 26);
+        art.Solid(cap, Palette.Plum, 0.6f);
+        using (art.In(cap))
         {
-            art.Line(Shape.Curve(x - 5, -23, x, -19.5f, x + 5, -23), Palette.Ink, 2);
-            art.Fill(Shape.Ellipse(x + ((x + 20) * 0.4f), -13, 5, 3), Palette.Blossom[0].Alpha(0.8f), 1);
+            art.Line(Shape.Curve(-46, -35, -20, -29, 6, -35), Palette.White[0], 4);
         }
 
-        art.Line(Shape.Curve(-23, -12, -20, -10, -17, -12), Palette.Ink, 1.6f);
-        art.Solid(Shape.Smooth(-52, 10, -20, -2, 6, -20, 44, -18, 68, 4, 20, 24), Palette.Blue, 0.8f);
-        art.Solid(Shape.Star(32, -7, 9, 4.2f, 5, 1), Palette.Gold, 0.5f, 0.5f);
+        art.Solid(Shape.Circle(-20, -49, 9), Palette.White, 0.5f);
+        var blanket = Shape.Smooth(-56, 14, -50, -12, -20, -19, 10, -20, 44, -18, 68, 4, 20, 24);
+        art.Solid(blanket, Palette.Blue, 0.8f);
+        using (art.In(blanket))
+        {
+            art.Line(Shape.Curve(-58, 2, -48, -13, -20, -18, 10, -19, 44, -17, 70, 4), Palette.White[0], 9);
+        }
+
+        art.Solid(Shape.Star(2, -4, 6, 2.8f, 5, 1), Palette.Gold, 0.5f, 0.5f);
+        art.Solid(Shape.Star(32, -3, 9, 4.2f, 5, 1), Palette.Gold, 0.5f, 0.5f);
 
         var body = Shape.Smooth(-74, 4, -66, 36, -44, 56, 0, 60, 44, 56, 66, 36, 74, 4, 0, 10);
         art.Solid(body, wicker, 0.8f);

@@ -6,6 +6,8 @@ namespace Marrowby.ContentBuilder.People;
 /// <summary>Tools of workshops and building sites. The origin is the place of the grip.</summary>
 public static class WorkTools
 {
+    private static readonly Material Dough = "#FFD148";
+
     public static void Hammer(Brush b)
     {
         b.Pole(Wood, -86, 30, 11);
@@ -28,18 +30,37 @@ public static class WorkTools
         b.Pen(Wood.Line.Thin(0.5f), 3, (40, -2), (90, 4), (140, 0));
     }
 
+    /// <summary>Held by its outer rim.</summary>
+    public static void Bowl(Brush b) => b.At(38, 22, () =>
+    {
+        b.Solid(Blue, Curve.Closed(Corner(-74, -34), (0, -22), Corner(74, -34), (65, 9), (38, 43), (-38, 43), (-65, 9)), 3.4f, 10);
+        b.Line(Curve.Open((-68, -4), (0, 10), (68, -4)), White.Base, 10);
+        b.Solid(White, Curve.Oval(0, -36, 77, 23), 3.4f, 5);
+        b.Solid(Dough, Curve.Oval(0, -35, 65, 17), 2.4f, 4);
+    });
+
+    /// <summary>Its lower end is in the dough.</summary>
     public static void Spoon(Brush b)
     {
-        b.Pole(Wood, -40, 96, 8);
-        b.Solid(Wood, Curve.Oval(0, 108, 14, 19), 3.2f, 6);
+        b.Pole("#D9A063", -44, 36);
+        b.Fill(Curve.Oval(0, 38, 14, 5), Dough.Base);
     }
+
+    /// <summary>A child's, held by one shoulder.</summary>
+    public static void Shirt(Brush b) => b.At(24, 38, () =>
+    {
+        b.Solid("#5FA8A0", Curve.Closed(Corner(-16, -36), (0, -30), Corner(16, -36), Corner(38, -28), Corner(64, 0), Corner(46, 16),
+            Corner(34, 2), Corner(38, 48), (0, 52), Corner(-38, 48), Corner(-34, 2), Corner(-46, 16), Corner(-64, 0), (-38, -28)), 3.4f, 9);
+        b.Wire(White, 5, (-16, -35), (0, -22), (16, -35));
+        b.Fill(Curve.Oval(0, 6, 4, 4), White.Base);
+        b.Fill(Curve.Oval(0, 24, 4, 4), White.Base);
+    });
 
     public static void Needle(Brush b)
     {
-        b.Solid(Pink, Curve.Closed((-58, 2), (-30, -10), (0, 4), (20, 22), (6, 52), (-30, 58), (-62, 40)), 3, 8);
-        b.Line(Curve.Open((-6, -30), (-26, 8), (-44, 4)), Red.Line, 2.4f);
-        b.Line(Curve.Open((-2, -36), (-14, 6)), Steel.Line, 5);
-        b.Line(Curve.Open((-2, -36), (-14, 6)), Steel.Light, 2);
+        b.Line(Curve.Open((0, -34), (-14, -10), (-34, 20), (-22, 44)), Red.Base, 3);
+        b.Line(Curve.Open((0, -36), (-16, 4)), Steel.Line, 6);
+        b.Line(Curve.Open((0, -36), (-16, 4)), White.Base, 2.4f);
     }
 
     public static void Sack(Brush b)

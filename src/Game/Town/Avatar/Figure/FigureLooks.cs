@@ -104,6 +104,8 @@ public sealed class FigureLooks
 
         if (things.TryGetValue(key, out var thing))
         {
+            // What hands hold is drawn as seen from the front, and points ahead in both views.
+            isFlipped = slot.Bone is Bone.HandL or Bone.HandR && slot.Key[2] == '1';
             return thing;
         }
 
