@@ -149,6 +149,7 @@ run_checks() { # names of projects or classes, --watch
     [ "$(wc -w <<<"$classes")" != 1 ] || hands=1 # others then have the cores for theirs
     [ -z "$classes" ] || { FILTER=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' $classes | paste -sd'|'); export FILTER; }
 
+    build_all
     quickly dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
     rm -rf out/test && mkdir -p out/test/shared
     # Every test writes a save file: into memory, where there is room, and into a folder of this run.
