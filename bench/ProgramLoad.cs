@@ -67,8 +67,8 @@ internal static class ProgramLoad
             WaitFor(screen, static picture => IsNear(picture, sky, paleBlue));
             WaitFor(screen, static picture => !IsNear(picture, sky, paleBlue));
             Tell("from the tap on the title to the town", $"{clock.Elapsed.TotalSeconds:0.0} s, {(Work(game) - before).TotalSeconds:0.0} s of all processors", "1.5 s, 3 s");
-            Tell("most memory while loading", $"{Memory(game, "VmHWM")} MB", "300 MB");
-            Tell("methods compiled while running", $"{watcher.MethodsCompiled}", "3000");
+            Tell("most memory while loading", $"{Memory(game, "VmHWM")} MB", "420 MB");
+            Tell("methods compiled while running", $"{watcher.MethodsCompiled}", "5500");
             CloseWindows(screen);
             Thread.Sleep(rest);
             Keep(screen, what);
@@ -80,13 +80,13 @@ internal static class ProgramLoad
             Tell("drawn anew by a frame", $"{watcher.Redrawn:0%} of the window, {watcher.Frames / look.TotalSeconds:0} frames a second", "");
             Tell("thrown away by a frame", $"{watcher.BytesOfFrame} bytes", "0");
             Tell("longest frame", $"{watcher.LongestFrame:0} ms", "33 ms");
-            Tell("memory at rest", $"{Memory(game, "VmRSS")} MB", "200 MB");
+            Tell("memory at rest", $"{Memory(game, "VmRSS")} MB", "400 MB");
             ForgetMostMemory(game);
             Visit(screen, watcher, $"{what}, windows", windows);
             Tell("longest frame while windows open", Frames(watcher), "33 ms");
             Visit(screen, watcher, $"{what}, family tree", tree);
             Tell("the same behind the loading screen", Frames(watcher), "");
-            Tell("most memory with windows open", $"{Memory(game, "VmHWM")} MB", "350 MB");
+            Tell("most memory with windows open", $"{Memory(game, "VmHWM")} MB", "460 MB");
         }
         finally
         {
@@ -192,7 +192,7 @@ internal static class ProgramLoad
         return game.TotalProcessorTime;
     }
 
-    /// <summary>Megabytes, as the system counts them; only Linux tells.</summary>
+    /// <summary>Megabytes, as the system counts them: with the program files, which are nearly half of it. Only Linux tells.</summary>
     private static long Memory(Process game, string name) =>
         long.Parse(File.ReadLines($"/proc/{game.Id}/status").First(line => line.StartsWith(name, StringComparison.Ordinal)).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)[1]) >> 10;
 

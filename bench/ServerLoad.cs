@@ -45,13 +45,9 @@ internal static class ServerLoad
             var address = await AddressOf(server);
             Console.WriteLine($"start of the process until it listens  {clock.ElapsedMilliseconds,8} ms");
             var player = new ServerClient(address, await File.ReadAllTextAsync(Path.Combine(data, "secret.txt")));
-            await player.SignIn();
-            await Play(player, 400);
-            server.Refresh();
-            var before = server.TotalProcessorTime;
-            var times = await Play(player, 3000);
-            server.Refresh();
-            Console.WriteLine($"processor time for one of its requests {(server.TotalProcessorTime - before).TotalMilliseconds / times.Count,8:0.00} ms");
+            await Play(server, player, 400);
+            var (times, work) = await Play(server, player, 3000);
+            Console.WriteLine($"processor time for one of its requests {work.TotalMilliseconds / times.Count,8:0.00} ms");
             Report("busy player", times);
             var loads = new List<double>();
             for (var i = 0; i < 200; i++)
@@ -76,29 +72,38 @@ internal static class ServerLoad
         }
     }
 
-    /// <summary>Sows, hurries, harvests and polls without a pause.</summary>
-    private static async Task<List<double>> Play(ServerClient player, int requests)
+    /// <summary>Sows, hurries, harvests and polls without a pause. Before the silo is full, a new household goes on.</summary>
+    private static async Task<(List<double> Times, TimeSpan Work)> Play(Process server, ServerClient player, int requests)
     {
-        var snapshot = JObject.Parse(await player.Send("POST", "/api/user/modernize"));
-        var ripe = snapshot["facilities"]!.First(facility => (int)facility["mstFacilityId"]! == 21 && facility["slots"]!.All(slot => (bool)slot["completed"]!));
-        var slot = ((long)ripe["id"]! * 100) + 1;
-        if (ripe["slots"]!.Any())
+        var (times, work) = (new List<double>(), TimeSpan.Zero);
+        while (times.Count < requests)
         {
-            await player.Send("DELETE", "/api/slots/collect", $"slot_ids[]={slot}");
+            await player.SignIn();
+            var snapshot = JObject.Parse(await player.Send("POST", "/api/user/modernize"));
+            var ripe = snapshot["facilities"]!.First(facility => (int)facility["mstFacilityId"]! == 21 && facility["slots"]!.All(slot => (bool)slot["completed"]!));
+            var slot = ((long)ripe["id"]! * 100) + 1;
+            if (ripe["slots"]!.Any())
+            {
+                await player.Send("DELETE", "/api/slots/collect", $"slot_ids[]={slot}");
+            }
+
+            var away = snapshot["facilities"]!.SelectMany(facility => facility["explorers"]!).Select(explorer => (int)explorer["avatarId"]!).ToHashSet();
+            var farmer = snapshot["avatars"]!.Where(avatar => (DateTime)avatar["birthday"]! < DateTime.UtcNow.AddDays(-6) && !away.Contains((int)avatar["id"]!)).MinBy(avatar => (int)avatar["work"]!["count"]!)!["id"];
+            server.Refresh();
+            var before = server.TotalProcessorTime;
+            for (var i = 0; i < 25; i++)
+            {
+                await Take("POST", "/api/slots/utilize", $"slots[0][id]={slot}&slots[0][avatar_id]={farmer}&slots[0][mst_item_recipe_id]=1&slots[0][start_at]={DateTime.UtcNow.AddSeconds(-29):u}");
+                await Take("PATCH", $"/api/slots/{slot}/chop_time");
+                await Take("DELETE", "/api/slots/collect", $"slot_ids[]={slot}");
+                await Take("GET", "/api/polling");
+            }
+
+            server.Refresh();
+            work += server.TotalProcessorTime - before;
         }
 
-        var away = snapshot["facilities"]!.SelectMany(facility => facility["explorers"]!).Select(explorer => (int)explorer["avatarId"]!).ToHashSet();
-        var farmer = snapshot["avatars"]!.Where(avatar => (DateTime)avatar["birthday"]! < DateTime.UtcNow.AddDays(-6) && !away.Contains((int)avatar["id"]!)).MinBy(avatar => (int)avatar["work"]!["count"]!)!["id"];
-        var times = new List<double>();
-        for (var i = 0; times.Count < requests; i++)
-        {
-            await Take("POST", "/api/slots/utilize", $"slots[0][id]={slot}&slots[0][avatar_id]={farmer}&slots[0][mst_item_recipe_id]=1&slots[0][start_at]={DateTime.UtcNow.AddSeconds(-29):u}");
-            await Take("PATCH", $"/api/slots/{slot}/chop_time");
-            await Take("DELETE", "/api/slots/collect", $"slot_ids[]={slot}");
-            await Take("GET", "/api/polling");
-        }
-
-        return times;
+        return (times, work);
 
         async Task Take(string verb, string path, string form = "")
         {

@@ -19,13 +19,16 @@ has() { # command or library
     command -v "$1" >/dev/null || list_libraries | grep -q "^[[:space:]]*$1 "
 }
 
-# Installs what is missing on Debian and its relatives, all at one go; elsewhere says what to install.
+# Installs what is missing on Debian and its relatives for root, all at one go; everybody else hears what to install.
 need() { # reads lines: a command or library to look for, and after "=" the packages that bring it
     local one missing=""
     while IFS= read -r one; do has "${one%%=*}" || missing="$missing ${one#*=}"; done
     [ -n "$missing" ] || return 0
-    if ! command -v apt-get >/dev/null || [ "$(id -u)" != 0 ]; then
+    if ! command -v apt-get >/dev/null; then
         say "Please install:$missing"
+        exit 1
+    elif [ "$(id -u)" != 0 ]; then
+        say "Something is missing. This installs it: sudo apt-get install --no-install-recommends$missing"
         exit 1
     fi
     say "Installing$missing ..."
@@ -118,7 +121,7 @@ build_to_play() {
 # Runs the tests of a project, or only those that the filter lets through. Several processes of the game's tests share them out.
 check() { # project, number of the process
     local project=$1 log=out/test/$1-$2.log
-    if dotnet test "tests/$project.Tests/bin/Release/net10.0/$project.Tests.dll" --nologo ${FILTER:+--filter "$FILTER"} >"$log" 2>&1; then say "$(tail -1 "$log")"
+    if dotnet test "tests/$project.Tests/bin/Release/net10.0/$project.Tests.dll" --nologo ${FILTER:+--filter "$FILTER"} >"$log" 2>&1; then grep '^Passed!' "$log" >&2 || : # no test was left for it
     else cat "$log"; return 1; fi
 }
 
@@ -146,6 +149,7 @@ run_checks() { # names of projects or classes, --watch
     [ "$(wc -w <<<"$classes")" != 1 ] || hands=1 # others then have the cores for theirs
     [ -z "$classes" ] || { FILTER=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' $classes | paste -sd'|'); export FILTER; }
 
+    build_all
     quickly dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
     rm -rf out/test && mkdir -p out/test/shared
     # Every test writes a save file: into memory, where there is room, and into a folder of this run.
@@ -157,7 +161,7 @@ run_checks() { # names of projects or classes, --watch
     export DOTNET_TieredPGO=0 MARROWBY_SHARED=$PWD/out/test/shared
     export -f check say
     list_checks "$hands" $projects | xargs -L1 -P "$cores" bash -c 'check "$@"' check || failed=1
-    (cd out/test/shared && grep -H '' * 2>/dev/null | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
+    [ $# != 0 ] || (cd out/test/shared && grep -H '' * 2>/dev/null | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
     cat out/test/*.log | awk -F'[:,] *' '/^(Passed|Failed)! / { failed += $2; passed += $4 } END { print passed + 0 " passed, " failed + 0 " failed" }'
     return $failed
 }

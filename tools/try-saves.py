@@ -214,7 +214,8 @@ def records(folder, name, with_log=True):
                 shutil.copy(os.path.join(folder, name + ending), os.path.join(copy, "town.db" + ending))
         try:
             save = sqlite3.connect(os.path.join(copy, "town.db"))
-            return frozenset(save.execute("SELECT household, kind, id, body FROM record"))
+            # Counted, because a log that belongs to another file can make rows stand twice.
+            return frozenset(collections.Counter(save.execute("SELECT household, kind, id, body FROM record")).items())
         except sqlite3.DatabaseError:
             return None
 

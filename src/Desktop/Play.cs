@@ -23,7 +23,7 @@ internal static class Play
     public static int Run(Options options, string[] args)
     {
         Terminal.LetGoOfOwn();
-        UnusedMemory.Watch();
+        SystemHeap.GiveBackLargePieces();
         var game = NameOf(options.Value("data"));
         if (AppLinks.HandOver(game, URLScheme.Scheme, args))
         {

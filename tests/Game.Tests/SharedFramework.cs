@@ -37,7 +37,7 @@ public sealed class SharedFramework(IMessageSink messages) : XunitTestFramework(
             : base(assembly, cases, messages, sink, options)
         {
             this.folder = folder;
-            var times = Path.Combine(folder, "..", "test-times.txt");
+            var times = Path.Combine(folder, "..", "..", "test-times.txt");
             foreach (var line in File.Exists(times) ? File.ReadAllLines(times) : [])
             {
                 var tab = line.IndexOf('\t');

@@ -91,28 +91,26 @@ public sealed class Economy
     private Dictionary<int, int> LevelsOf(Dictionary<int, int> gifts, Dictionary<int, int> workplaces)
     {
         var found = new Dictionary<int, int>(gifts);
-        while (recipes.Any(IsNewlyMade))
+        for (var isNew = true; isNew;)
         {
+            isNew = false;
+            foreach (var recipe in recipes)
+            {
+                if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(found.ContainsKey))
+                {
+                    continue;
+                }
+
+                int level = NeedsOf(recipe).Select(part => found[part]).Append(recipe.requiredLevel).Append(workplaces[place]).Max();
+                if (level < found.GetValueOrDefault(recipe.productId, Never))
+                {
+                    found[recipe.productId] = level;
+                    isNew = true;
+                }
+            }
         }
 
         return found;
-
-        bool IsNewlyMade(MstItemRecipe recipe)
-        {
-            if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(found.ContainsKey))
-            {
-                return false;
-            }
-
-            int level = NeedsOf(recipe).Select(part => found[part]).Append(recipe.requiredLevel).Append(workplaces[place]).Max();
-            if (level >= found.GetValueOrDefault(recipe.productId, Never))
-            {
-                return false;
-            }
-
-            found[recipe.productId] = level;
-            return true;
-        }
     }
 
     /// <summary>Levels that pass until a town can pay a workshop: many in the first days, soon only one.</summary>

@@ -10,7 +10,8 @@ namespace Quorrel;
 
 /// <summary>
 /// Enciphers the small text files on the player's device with the <see cref="InstallKey"/>: Rijndael with blocks of 256
-/// bits (twice those of AES), chained. Texts are ASCII; any other character becomes "?".
+/// bits (twice those of AES), chained. Texts are ASCII; any other character becomes "?". This keeps the format of the files
+/// and keeps nobody out, because the key lies beside them.
 /// </summary>
 public static class AESEncryption
 {

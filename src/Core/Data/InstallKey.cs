@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Quorrel;
 
 /// <summary>
-/// The secret of this installation, with which it enciphers its small files. Without it those files are lost, so it is made
-/// once and never changed.
+/// The key with which this installation enciphers its small files, and which lies beside them. Without it they are lost, so it is
+/// made once and never changed.
 /// </summary>
 public static partial class InstallKey
 {

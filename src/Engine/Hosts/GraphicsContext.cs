@@ -13,17 +13,12 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
 {
     private SDL_GLContextState* context;
     private readonly Gpu? gpu;
-    private readonly LastingWindow? lasting;
 
     /// <summary>The connection to a Wayland desktop; 0 on any other.</summary>
     private readonly nint wayland;
 
-    /// <summary>The driver draws into a window of this size, if that is a lasting one.</summary>
-    private Size knownSize;
-
     public GraphicsContext(HostOptions options, bool hidden)
     {
-        ShareProcessors();
         // The mouse stays the mouse and fingers stay fingers; the host tells them apart itself.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -64,7 +59,6 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         {
             Gl.Load(static name => SDL_GL_GetProcAddress(name));
             gpu = new Gpu();
-            lasting = gpu.IsSoftware ? LastingWindow.Find() : null;
             wayland = SDL_GetPointerProperty(SDL_GetWindowProperties(Window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
         }
         catch
@@ -156,14 +150,6 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
         return null;
     }
 
-    /// <summary>
-    /// Where there is no graphics card, a driver draws with a thread on each processor. Most of what changes in this game's picture is so
-    /// small that the threads spend much time waiting for each other. With a quarter less of them a whole window is drawn as fast, and a
-    /// town at rest takes an eighth less work. Who has set a number for the driver keeps it.
-    /// </summary>
-    private static void ShareProcessors() =>
-        SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount * 3 / 4)}", 0);
-
     public SDL_Window* Window { get; private set; }
 
     /// <summary>Wayland shows whole pictures one after the other, whether a swap waits for the screen or not.</summary>
@@ -188,55 +174,15 @@ internal sealed unsafe partial class GraphicsContext : IDisposable
     /// <summary>Brings what was drawn onto the screen; does nothing when nothing was.</summary>
     public void Show()
     {
-        if (gpu is not { Window.IsNew: true })
+        if (gpu is { Window.IsNew: true })
         {
-            return;
-        }
-
-        if (lasting is null)
-        {
-            gpu.Window.CopyToWindow(keepsOld: false);
-            SDL_GL_SwapWindow(Window);
-        }
-        else if (knownSize == PixelSize)
-        {
-            gpu.Window.CopyToWindow(keepsOld: true);
-            lasting.Show(knownSize);
-        }
-        else
-        {
-            ShowResized(gpu.Window, lasting);
-        }
-    }
-
-    /// <summary>
-    /// The driver looks at the window's size only after a swap. To show more than it knows of ends the program, so the player who still
-    /// drags the window's edge gets swaps.
-    /// </summary>
-    private void ShowResized(WindowPicture picture, LastingWindow lasting)
-    {
-        var size = PixelSize;
-        SDL_GL_SwapWindow(Window);
-        picture.MarkAllNew();
-        picture.CopyToWindow(keepsOld: true);
-        Gl.Finish();
-
-        // The system tells of a new size before it answers the driver's question.
-        SDL_PumpEvents();
-        if (PixelSize == size)
-        {
-            knownSize = size;
-            lasting.Show(size);
-        }
-        else
-        {
-            knownSize = default;
+            gpu.Window.CopyToWindow();
             SDL_GL_SwapWindow(Window);
         }
     }
 
     /// <summary>The system has lost what the window showed.</summary>
-    public void ShowAgain() => gpu!.Window.MarkAllNew();
+    public void ShowAgain() => gpu!.Window.IsNew = true;
 
     /// <summary>The driver may have lost every picture that was drawn, as some do while the computer sleeps.</summary>
     public void DrawAnew() => gpu!.Window.Changes.ForgetAll();

@@ -24,9 +24,6 @@ public static class UnusedMemory
     /// <summary>When loading was last done. What follows it takes some seconds, too.</summary>
     private static long loaded;
 
-    /// <summary>Begins to keep memory small. Call it first of all, because the heaps of threads are never given back.</summary>
-    public static void Watch() => SystemHeap.GiveBackLargePieces();
-
     /// <summary>
     /// Cleans up at once, which stops everything for some hundredths of a second: call it only while nothing moves. The rest
     /// follows a little later in the background. Does nothing without a window, because a test is over before memory matters.
@@ -92,7 +89,7 @@ public static class UnusedMemory
                 }
 
                 malloc_trim(0);
-                // What runs all the time is back soon.
+                // What every frame needs is back soon.
                 await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
                 usual = Resident();
             }

@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 /// <summary>All events of the calendar together, as they meet a player who looks in every few days.</summary>
 public sealed class MonthInTownTests : SocialTest
 {
-    private const int ParadeDay = 8, TrainDay = 16;
+    private const int ParadeDay = 8, TrainDay = 22;
 
     private readonly Guide guide;
     private int today;

@@ -50,6 +50,7 @@ internal static unsafe class PictureCodec
         using var map = new SKPixmap(Info(pixels.Width, pixels.Height, isOpaque), (nint)pixels.Memory);
         using var data = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 4))
             ?? throw new InvalidOperationException("The picture could not be encoded.");
+        GC.KeepAlive(pixels); // The map holds only their address.
         return data.ToArray();
     }
 

@@ -152,7 +152,6 @@ internal static class Cameras
         changes.Find();
         foreach (var area in changes.Places)
         {
-            gpu!.Window.MarkNew(area);
             DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
         }
 
@@ -161,10 +160,11 @@ internal static class Cameras
             return;
         }
 
-        DrawLowest(gpu!, Views[0], changes);
+        gpu!.Window.IsNew = true;
+        DrawLowest(gpu, Views[0], changes);
         for (var i = 1; i < cameras.Length; i++)
         {
-            gpu!.Draw(Views[i].Pass, Views[i].Painter, changes.Areas);
+            gpu.Draw(Views[i].Pass, Views[i].Painter, changes.Areas);
         }
     }
 
@@ -216,7 +216,7 @@ internal static class Cameras
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
 
-    internal static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
+    private static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
 
     private static Material ScreenCopy => field ??= new Material(Shader.Find("Filters/Copy")!);
 
@@ -278,7 +278,7 @@ internal static class Cameras
             }
 
             Gpu.Current!.Window.Changes.Forget();
-            Gpu.Current.Window.MarkNew(new Rectangle(0, 0, pass.Width, pass.Height));
+            Gpu.Current.Window.IsNew = true;
             DrawReport.AddRedrawn(1);
         }
 

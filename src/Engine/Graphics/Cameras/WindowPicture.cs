@@ -1,6 +1,4 @@
 using System.Drawing;
-using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
 
@@ -10,15 +8,13 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe class WindowPicture(Gpu gpu)
 {
-    private readonly Painter painter = new();
-    private readonly List<Rectangle> news = [];
     private RenderTarget? picture, still;
 
     /// <summary>How the next picture differs from this one.</summary>
     public PictureChanges Changes { get; } = new();
 
-    /// <summary>Whether anything was drawn since it was last shown.</summary>
-    public bool IsNew => news.Count > 0;
+    /// <summary>Whether anything was drawn since it was last shown, or the window has lost it.</summary>
+    public bool IsNew { get => field && picture is not null; set; }
 
     public RenderTarget Picture(Size size) => OfSize(ref picture, size, "Window");
 
@@ -36,41 +32,10 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
         return target;
     }
 
-    /// <summary>Something was drawn there: pixels from the lower left corner.</summary>
-    public void MarkNew(Rectangle area) => news.Add(area);
-
-    /// <summary>The window has lost what it showed.</summary>
-    public void MarkAllNew()
+    /// <summary>Copies it into the window, which then has to be shown.</summary>
+    public void CopyToWindow()
     {
-        if (picture is not null)
-        {
-            news.Clear();
-            news.Add(new Rectangle(0, 0, picture.Width, picture.Height));
-        }
-    }
-
-    /// <summary>Copies what is new into the window, which then has to be shown.</summary>
-    /// <param name="keepsOld">The window still has what was copied before. Otherwise it gets everything.</param>
-    public void CopyToWindow(bool keepsOld)
-    {
-        if (!keepsOld)
-        {
-            CopyAll();
-        }
-        else
-        {
-            // In one drawing: the driver would end all of its work before each single copy.
-            painter.Begin(Matrix3x2.CreateScale(picture!.Width / 2f, picture.Height / 2f));
-            painter.AddSamePlaces(Cameras.SamePlace, picture.Texture, CollectionsMarshal.AsSpan(news));
-            painter.End();
-            gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1), Replaces = true }, painter);
-        }
-
-        news.Clear();
-    }
-
-    private void CopyAll()
-    {
+        IsNew = false;
         Gl.Disable(Gl.ScissorTest);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.FrameBuffer(gpu));
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);

@@ -34,7 +34,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, void*, void> ReadPixels;
-    public static delegate* unmanaged<uint, void> BindVertexArray, EnableVertexAttribArray, DisableVertexAttribArray, CompileShader, LinkProgram, UseProgram, DeleteShader, DeleteProgram;
+    public static delegate* unmanaged<uint, void> BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, UseProgram, DeleteShader, DeleteProgram;
     public static delegate* unmanaged<int, nint, void*, int, void> BufferData;
     public static delegate* unmanaged<uint, int, int, byte, int, nint, void> VertexAttribPointer;
     public static delegate* unmanaged<int, uint> CreateShader;
@@ -59,7 +59,6 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int, void> SamplerParameteri;
     public static delegate* unmanaged<uint, uint, void> BindSampler;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
-    public static delegate* unmanaged<void> Finish;
     public static delegate* unmanaged<void> Flush;
     public static delegate* unmanaged<int, int, nint> FenceSync;
     public static delegate* unmanaged<nint, int, ulong, int> ClientWaitSync;
@@ -97,7 +96,6 @@ internal static unsafe class Gl
         ReadPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Need("ReadPixels");
         BindVertexArray = (delegate* unmanaged<uint, void>)Need("BindVertexArray");
         EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Need("EnableVertexAttribArray");
-        DisableVertexAttribArray = (delegate* unmanaged<uint, void>)Need("DisableVertexAttribArray");
         BufferData = (delegate* unmanaged<int, nint, void*, int, void>)Need("BufferData");
         VertexAttribPointer = (delegate* unmanaged<uint, int, int, byte, int, nint, void>)Need("VertexAttribPointer");
         CreateShader = (delegate* unmanaged<int, uint>)Need("CreateShader");
@@ -132,7 +130,6 @@ internal static unsafe class Gl
         DeleteSamplers = (delegate* unmanaged<int, uint*, void>)Need("DeleteSamplers");
         SamplerParameteri = (delegate* unmanaged<uint, int, int, void>)Need("SamplerParameteri");
         BindSampler = (delegate* unmanaged<uint, uint, void>)Need("BindSampler");
-        Finish = (delegate* unmanaged<void>)Need("Finish");
         Flush = (delegate* unmanaged<void>)Need("Flush");
         FenceSync = (delegate* unmanaged<int, int, nint>)Need("FenceSync");
         ClientWaitSync = (delegate* unmanaged<nint, int, ulong, int>)Need("ClientWaitSync");

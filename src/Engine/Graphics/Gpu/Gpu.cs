@@ -205,13 +205,6 @@ internal sealed unsafe class Gpu : IDisposable
         Fill(pass, painter, areas);
     }
 
-    /// <summary>Draws all into the window itself.</summary>
-    public void DrawWindow(in Pass pass, Painter painter)
-    {
-        Begin(pass, 0);
-        Fill(pass, painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
-    }
-
     /// <summary>Where the places of the pieces are known, the lowest of them is the background, and nothing is cleared.</summary>
     private void Fill(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
