@@ -10,8 +10,8 @@ namespace Marrowby;
 /// </summary>
 public class DNAManipulate : DNACommon
 {
-    /// <summary>Shown at this age.</summary>
-    private const int grownUp = 20;
+    /// <summary>At this age all shows that a child has in it, wrinkles too.</summary>
+    public const int GrownUpAge = Figures.Stature.WrinkleAge;
 
     private const string crystalUseSE = "se_common_pay_use";
 
@@ -42,7 +42,7 @@ public class DNAManipulate : DNACommon
         child = Game.User.Avatars.Find(static avatar => avatar.id == AvatarManager.DNAManipulateAvatarId)
             ?? throw new InvalidOperationException("There is no child whose looks could change.");
         avatarModel = child.Clone();
-        (avatarModel.fixedAge, avatarModel.costume) = (grownUp, child.CloneWithDefaultCostume().costume);
+        (avatarModel.fixedAge, avatarModel.costume) = (GrownUpAge, child.CloneWithDefaultCostume().costume);
         beforeAvatarModel = avatarModel.Clone();
         nameView.Initialize(child);
         viewer.Load(Shown());
@@ -154,7 +154,7 @@ public class DNAManipulate : DNACommon
     private AvatarModel Shown()
     {
         var shown = avatarModel.Clone();
-        shown.fixedAge = grownUp;
+        shown.fixedAge = GrownUpAge;
         return shown;
     }
 

@@ -21,7 +21,7 @@ public class DNAManipulateConfirm : WindowUI
     public void SetupView(AvatarModel child)
     {
         var grownUp = child.Clone();
-        (grownUp.fixedAge, grownUp.costume) = (LifeStages.FamilyAgeMin, child.CloneWithDefaultCostume().costume);
+        (grownUp.fixedAge, grownUp.costume) = (DNAManipulate.GrownUpAge, child.CloneWithDefaultCostume().costume);
         avatarView.Load(grownUp);
         nameView.Initialize(child);
         manipulateButton.SetActive(SceneContext.IsHome);

@@ -36,7 +36,7 @@ public class DNAManipulateConfirmWindow : UseDiamondWindow
     private static AvatarModel GrownUp(AvatarModel avatar)
     {
         var shown = avatar.Clone();
-        shown.fixedAge = LifeStages.FamilyAgeMin;
+        shown.fixedAge = DNAManipulate.GrownUpAge;
         return shown;
     }
 }
