@@ -278,6 +278,13 @@ public partial class IngameController
 
     private void FinishSceneFlow()
     {
+        // The computer slept while the town was loaded. Only another load tells the server of the absence, through most of which nobody grows older.
+        if (SceneContext.IsHome && (GameTime.Now - GameTime.BaseTime).TotalSeconds > Game.Config.SceneReloadTriggerSpan)
+        {
+            RestartAndReload();
+            return;
+        }
+
         foreach (var feature in TownFeature.All)
         {
             feature.OnShown();
