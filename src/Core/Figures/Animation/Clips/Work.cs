@@ -6,10 +6,10 @@ namespace Marrowby.Figures;
 public static class Work
 {
     public static readonly Clip Sweeping = new("FacilityAction", 1.5f,
-        new(0) { [Hips] = new(Up: -6), [Body] = new(8), [Head] = new(2), [HandL] = new(Ahead: 38, Up: 60, Out: 0),
-            [HandR] = new(-12, Ahead: 30, Up: 104, Out: 0), Holds = "Broom" },
-        new(0.5f) { [Hips] = new(Up: -3, Ahead: -6), [Body] = new(3), [Head] = new(4), [HandL] = new(Ahead: 20, Up: 58, Out: 0),
-            [HandR] = new(20, Ahead: 34, Up: 102, Out: 0) });
+        new(0) { [Hips] = new(Up: -6), [Body] = new(8), [Head] = new(2), [HandL] = new(Ahead: 62, Up: 50, Out: 0),
+            [HandR] = new(-50, Ahead: 30, Up: 84, Out: 0), Holds = "Broom" },
+        new(0.5f) { [Hips] = new(Up: -3, Ahead: -6), [Body] = new(3), [Head] = new(4), [HandL] = new(Ahead: 44, Up: 44, Out: 0),
+            [HandR] = new(-34, Ahead: 22, Up: 82, Out: 0) });
 
     /// <summary>A look at the work done, a wipe of the brow.</summary>
     public static readonly Clip Resting = new("FacilityAction2", 2.2f,
@@ -23,7 +23,7 @@ public static class Work
 
     public static readonly Clip Explaining = new("FacilityAction3", 1.8f,
         new(0) { [Body] = new(1), [Head] = new(-2), [HandL] = new(Up: 48, Out: 46) { Elbow = 1 },
-            [HandR] = new(Ahead: 4, Up: 176, Out: 92), Near = Hand.Point, Far = Hand.Fist, Mouth = "talk" },
+            [HandR] = new(Ahead: 4, Up: 176, Out: 92), Near = Hand.Flat, Far = Hand.Fist, Mouth = "talk" },
         new(0.14f) { Mouth = "small" },
         new(0.25f) { [Body] = new(4), [Head] = new(3), [HandR] = new(Ahead: 20, Up: 150, Out: 96), Mouth = "talk" },
         new(0.4f) { Mouth = "round" },
@@ -41,13 +41,13 @@ public static class Work
 
     public static readonly Clip Hammering = new("FacilityAction", 0.85f,
         new(0) { [Body] = new(-6), [Head] = new(2), [FootL] = new(Ahead: 12), [FootR] = new(Ahead: -12),
-            [HandL] = new(Ahead: 46, Up: 74, Out: 0), [HandR] = new(-16, Up: 204, Out: 88), Holds = "Hammer", Far = Hand.Fist,
+            [HandR] = new(Ahead: 20, Up: 60, Out: 48), [HandL] = new(34, Ahead: 118, Up: 160), HoldsFar = "Hammer", Near = Hand.Fist,
             Mouth = "clench" },
-        new(0.3f) { [Hips] = new(Up: 2), [Body] = new(-9), [HandR] = new(-28, Up: 208, Out: 86) },
-        new(0.48f) { [Hips] = new(Up: -12), [Body] = new(14), [Head] = new(5), [HandR] = new(82, Ahead: 62, Up: 84, Out: 14),
+        new(0.3f) { [Hips] = new(Up: 2), [Body] = new(-9), [HandL] = new(28, Ahead: 114, Up: 170) },
+        new(0.48f) { [Hips] = new(Up: -12), [Body] = new(14), [Head] = new(5), [HandL] = new(82, Ahead: 112, Up: 78),
             Eyes = "closed", Effect = "Sparks" },
-        new(0.62f) { [Hips] = new(Up: -8), [Body] = new(10), [HandR] = new(70, Ahead: 60, Up: 96, Out: 16), Eyes = "",
-            Effect = "" }) { Set = "WorkingSmithy" };
+        new(0.62f) { [Hips] = new(Up: -8), [Body] = new(10), [HandL] = new(70, Ahead: 112, Up: 90), Eyes = "",
+            Effect = "" }) { Set = "WorkingSmithy", ReachesAhead = true };
 
     public static readonly Clip Carrying = Everyday.Walk.In("Carrying",
         new Key(0) { [HandL] = new(Ahead: 66, Up: 44), [HandR] = new(Ahead: 34, Up: 88, Out: 10),
