@@ -1,6 +1,7 @@
 # Shared by ./play and ./test: makes a fresh machine ready and builds what changed.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# English, because the results of tests are read from what they print.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
 
 # The tools that build live only for seconds: counting how their code runs, and guarding it, costs them more than it brings in.
 quickly() { DOTNET_TieredPGO=0 DOTNET_EnableWriteXorExecute=0 "$@"; }

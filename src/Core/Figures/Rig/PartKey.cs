@@ -42,5 +42,11 @@ public static class PartKey
 
     public static string Shaped(string key, Hand hand) => Shaped(key, HandShapes[(int)hand]);
 
+    /// <summary>
+    /// Whether the back view mirrors what a hand holds, so that it points ahead there, too. What trails would then vanish behind
+    /// head and back.
+    /// </summary>
+    public static bool IsMirroredBehind(string thing) => thing is not ("item_Flag" or "item_Pennant" or "item_Kitbag");
+
     private static string Field(char? position) => position is null ? "" : $"_{position}";
 }

@@ -49,7 +49,7 @@ public sealed class Doll
             }
 
             bool isThing = things.TryGetValue(key, out var sprite),
-            isFlipped = isThing ? view == View.Back : isMirrored && sprites.ContainsKey(key + "_flip");
+            isFlipped = isThing ? view == View.Back && PartKey.IsMirroredBehind(key) : isMirrored && sprites.ContainsKey(key + "_flip");
             sprite ??= sprites[isThing || !isFlipped ? key : key + "_flip"];
             var m = stance[slot.Bone];
             canvas.Save();

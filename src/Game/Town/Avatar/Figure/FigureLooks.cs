@@ -104,8 +104,7 @@ public sealed class FigureLooks
 
         if (things.TryGetValue(key, out var thing))
         {
-            // What hands hold is drawn as seen from the front, and points ahead in both views.
-            isFlipped = slot.Bone is Bone.HandL or Bone.HandR && slot.Key[2] == '1';
+            isFlipped = slot.Bone is Bone.HandL or Bone.HandR && slot.Key[2] == '1' && PartKey.IsMirroredBehind(key);
             return thing;
         }
 
