@@ -19,48 +19,66 @@ public static class GiftedPictures
 
     private static void Streak(Art art) => art.Fill(Shape.Poly(1, 2, -28, 3.4f, -28, -0.6f, 28, -3.4f, 28), new(0, -28), new(0, 28), Palette.Foam.Alpha(0), Palette.Foam);
 
-    /// <summary>It sleeps deep under its blanket: nobody knows yet what it looks like.</summary>
+    /// <summary>Seen from behind its hood, with two warm socks at the other end: nobody knows yet what the child looks like.</summary>
     private static void Basket(Art art)
     {
-        var wicker = Palette.Straw.Toward(Palette.Wood, 0.4f);
-        art.Solid(Shape.Ellipse(-30, -14, 44, 56).Within(Shape.Box(-80, -80, 0, 10)), wicker, 0.8f);
-        art.Solid(Shape.Ellipse(-24, -10, 36, 30), Palette.White, 0.6f);
-        var cap = Shape.Circle(-20, -20, 26);
-        art.Solid(cap, Palette.Plum, 0.6f);
-        using (art.In(cap))
+        foreach (var (x, y, turn) in ((float, float, float)[])[(37, -23, -8), (61, -13, 14)])
         {
-            art.Line(Shape.Curve(-46, -35, -20, -29, 6, -35), Palette.White[0], 4);
+            using (art.At(x, y, 1, turn))
+            {
+                var sock = Shape.Smooth(-8, 10, -8, -5, -11, -16, 0, -26, 11, -16, 8, -5, 8, 10);
+                art.Solid(sock, Palette.White, 0.6f);
+                using (art.In(sock))
+                {
+                    art.Fill(Shape.Circle(0, -30, 12), Palette.Warning[0.1f]);
+                    art.Line(Shape.Curve(-12, -11, 0, -8, 12, -11), Palette.Warning[0.1f], 4.6f);
+                    art.Line(Shape.Curve(-12, -2, 0, 1, 12, -2), Palette.Warning[0.1f], 4.6f);
+                }
+            }
         }
 
-        art.Solid(Shape.Circle(-20, -49, 9), Palette.White, 0.5f);
-        var blanket = Shape.Smooth(-56, 14, -50, -12, -20, -19, 10, -20, 44, -18, 68, 4, 20, 24);
-        art.Solid(blanket, Palette.Blue, 0.8f);
+        var blanket = Shape.Smooth(-20, 14, -14, -28, 14, -31, 40, -19, 66, -8, 72, 8, 30, 20);
+        art.Solid(blanket, Palette.Plum.Tint(0.15f), 0.8f);
         using (art.In(blanket))
         {
-            art.Line(Shape.Curve(-58, 2, -48, -13, -20, -18, 10, -19, 44, -17, 70, 4), Palette.White[0], 9);
+            art.Line(Shape.Curve(20, -32, 40, -19, 66, -8, 78, 2), Palette.White[0], 9);
         }
 
-        art.Solid(Shape.Star(2, -4, 6, 2.8f, 5, 1), Palette.Gold, 0.5f, 0.5f);
-        art.Solid(Shape.Star(32, -3, 9, 4.2f, 5, 1), Palette.Gold, 0.5f, 0.5f);
-
-        var body = Shape.Smooth(-74, 4, -66, 36, -44, 56, 0, 60, 44, 56, 66, 36, 74, 4, 0, 10);
-        art.Solid(body, wicker, 0.8f);
-        using (art.In(body))
+        art.Solid(Shape.Star(26, -8, 8, 3.8f, 5, 1), Palette.Gold, 0.5f, 0.5f);
+        art.Solid(Shape.Star(48, -1, 5.4f, 2.6f, 5, 1), Palette.Gold, 0.5f, 0.5f);
+        for (var i = 0; i < 7; i++)
         {
-            for (var x = -72f; x < 76; x += 12)
-            {
-                art.Line(Shape.Curve(x, 4, x * 0.94f, 34, x * 0.7f, 62), wicker[-0.5f], 1.6f);
-            }
-
-            for (var y = 24f; y < 60; y += 11)
-            {
-                art.Line(Shape.Curve(-76, y - 6, 0, y, 76, y - 6), wicker[0.4f], 3);
-            }
+            art.Solid(Shape.Circle(-4 + (14 * MathF.Sin(i * 0.45f)), -62 + (i * 10.5f), 7.5f), Palette.White, 0.5f, 0.7f);
         }
 
+        var hood = Shape.Smooth(-74, 10, -79, -24, -64, -56, -34, -74, -4, -68, 8, -44, 10, -16, 4, 12);
+        Weave(art, hood, -36, -76);
+        art.Line(Shape.Curve(-6, -67, 8, -44, 10, -16, 5, 8), Palette.Wood[-0.7f], 9);
+        art.Line(Shape.Curve(-6, -67, 8, -44, 10, -16, 5, 8), Palette.Straw[0.2f], 6);
+        Weave(art, Shape.Smooth(-74, 4, -66, 36, -44, 56, 0, 60, 44, 56, 66, 36, 74, 4, 0, 10), 0, 62);
         var rim = Shape.Curve(-73, 4, 0, 12, 73, 4);
         art.Line(rim, Palette.Wood[-0.7f], 11);
         art.Line(rim, Palette.Straw[0.2f], 8);
+    }
+
+    /// <summary>Wicker between the basket's rim and an end above or below it, towards which its canes draw together.</summary>
+    private static void Weave(Art art, SKPath shape, float middle, float end)
+    {
+        var wicker = Palette.Straw.Toward(Palette.Wood, 0.4f);
+        art.Solid(shape, wicker, 0.8f);
+        using (art.In(shape))
+        {
+            for (var x = -72f; x < 76; x += 12)
+            {
+                art.Line(Shape.Curve(middle + x, 4, middle + (x * 0.94f), 4 + ((end - 4) * 0.52f), middle + (x * 0.7f), end), wicker[-0.5f], 1.6f);
+            }
+
+            for (var y = 18f; y < MathF.Abs(end); y += 11)
+            {
+                var height = MathF.Sign(end) * y;
+                art.Line(Shape.Curve(middle - 76, height, middle, height + 6, middle + 76, height), wicker[0.4f], 3);
+            }
+        }
     }
 
     private static void Hills(Art art, bool isNight)

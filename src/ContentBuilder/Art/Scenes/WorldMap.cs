@@ -35,7 +35,7 @@ public static class WorldMap
             using (art.In(cloth))
             {
                 art.Line(cloth, Palette.Gold[0.1f], 8);
-                art.Fill(Shape.Circle(55, 43, 22), Palette.Cream[0.3f]);
+                art.Fill(Shape.Smooth(34, 23, 55, 20, 76, 23, 76, 46, 55, 67, 34, 46), Palette.Cream[0.3f]);
                 art.Line(Shape.Curve(40, 8, 37, 40, 41, 72), Colour.Deep.Alpha(0.25f), 5, 2);
                 art.Line(Shape.Curve(77, 12, 74, 44, 78, 78), Colour.Deep.Alpha(0.25f), 5, 2);
             }
@@ -110,14 +110,14 @@ public static class WorldMap
 
     public static readonly IReadOnlyList<Isle> Isles =
     [
-        new("my_city", Palette.Red, Icon.Wheat, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
-        new("hilminer", Palette.Blue, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
+        new("my_city", Palette.Orange, Icon.Love, 330, 478, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
+        new("hilminer", Palette.Soil, Icon.Pickaxe, 712, 312, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)) { HarbourSide = -1 },
         new("albatross", Palette.Sky, Icon.Fish, 878, 706, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
         new("hornedowl", Palette.Plum, Icon.Owl, 1152, 500, 8f, (() => TownBuildings.School, 86, -10), (() => TownBuildings.TownHall, -24, 26)) { HarbourSide = -1 },
         new("corn_isle", Palette.Straw, Icon.Corn, 379, 162, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
         new("nordheim", Palette.Glass, Icon.Crystal, 1129, 150, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
         new("sunny_bay", Palette.Orange, Icon.Coconut, 573, 814, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
-        new("royal_port", Palette.Red, Icon.Crown, 1457, 213, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
+        new("royal_port", Palette.Plum.Toward(Palette.Red, 0.4f), Icon.Crown, 1457, 213, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
         new("fair_isle", Palette.Blossom, Icon.Candy, 1511, 806, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
         new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1090, 862, 4.4f, (() => Places.Mountain, 0, 6)) { HarbourSide = -1 },
     ];

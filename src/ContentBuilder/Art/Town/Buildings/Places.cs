@@ -24,7 +24,7 @@ public static class Places
             Toadstool(0.95f, 2.6f, 1.5f, 48, Palette.Orange), Pine(2.95f, 1.9f, 92, 48), Toadstool(2.7f, 2.35f, 1.1f, 48, Palette.Plum),
             Pine(0.42f, 2.75f, 88), Pine(3.55f, 2.6f, 80),
             Toadstool(0.75f, 3.3f, 1.7f), Toadstool(1.2f, 3.62f, 1f, 0, Palette.Orange), Toadstool(2.75f, 3.66f, 1.1f, 0, Palette.Orange),
-            new Prop(3.42f, 3.3f, art => Wild.Signpost(art, Icon.Mushroom)) { Radius = 6, Height = 44 },
+            new Prop(3.42f, 3.3f, art => Wild.Signpost(art, Icon.Feather)) { Radius = 6, Height = 44 },
         ],
     };
 

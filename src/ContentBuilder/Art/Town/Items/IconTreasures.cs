@@ -38,14 +38,16 @@ public static partial class Icon
         art.Shine(26, 28, 4, 10, 42);
     }
 
+    /// <summary>Blue, so that it shows on cream boards and bubbles; white with a red seal, a small one would look like a flag.</summary>
     public static void Letter(Art art)
     {
-        art.Solid(Shape.Box(8, 24, 88, 78, 5), Palette.Cream, 0.8f);
-        art.Line(Shape.Lines(false, new(11, 76), new(38, 52)), Palette.Cream[-0.8f], 2.2f);
-        art.Line(Shape.Lines(false, new(85, 76), new(58, 52)), Palette.Cream[-0.8f], 2.2f);
-        art.Solid(Shape.Poly(5, 8, 24, 88, 24, 50, 58, 46, 58), Palette.Cream.Tint(0.3f), 0.5f);
-        art.Solid(Shape.Blob(art.Dice, 48, 54, 12, 12, 0.06f), Palette.Red);
-        art.Fill(Heart(48, 54, 6), Palette.Red[-0.6f]);
+        var paper = Palette.Sky.Toward(Palette.White, 0.55f);
+        art.Solid(Shape.Box(8, 24, 88, 78, 5), paper, 0.8f);
+        art.Line(Shape.Lines(false, new(11, 76), new(38, 52)), paper[-0.8f], 2.2f);
+        art.Line(Shape.Lines(false, new(85, 76), new(58, 52)), paper[-0.8f], 2.2f);
+        art.Solid(Shape.Poly(5, 8, 24, 88, 24, 50, 58, 46, 58), paper.Tint(0.4f), 0.5f);
+        art.Solid(Shape.Blob(art.Dice, 48, 54, 12, 12, 0.06f), Palette.Plum);
+        art.Fill(Heart(48, 54, 6), Palette.Plum[0.8f]);
     }
 
     public static void RedGift(Art art) => Gift(art, Palette.Red, Palette.Gold);

@@ -111,11 +111,11 @@ public static class FieldMarks
             // A medal like a flower.
             for (var i = 0; i < 8; i++)
             {
-                art.Solid(Shape.Circle(13 * MathF.Cos(i * MathF.PI / 4), -41 + 13 * MathF.Sin(i * MathF.PI / 4), 6), Palette.Warning, 0.5f, 0.6f);
+                art.Solid(Shape.Circle(13 * MathF.Cos(i * MathF.PI / 4), -41 + 13 * MathF.Sin(i * MathF.PI / 4), 6), Palette.Gold, 0.5f, 0.6f);
             }
 
             art.Fill(Shape.Circle(0, -41, 11), Palette.Cream[0.4f]);
-            art.Solid(Shape.Star(0, -41, 9, 4, 5, 1), Palette.Gold, 0.7f, 0.7f);
+            art.Solid(Icon.Heart(0, -41, 8), Palette.Warning, 0.7f, 0.7f);
         }
         else
         {

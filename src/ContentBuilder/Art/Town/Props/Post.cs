@@ -161,6 +161,6 @@ public static class Post
         using var plane = art.In(new SKMatrix(1, 0, foot.X, -0.5f, 1, foot.Y, 0, 0, 1));
         art.Solid(Shape.Circle(0, -r, r), new Ramp(Hue.Mix(Palette.Iron.Deep, Palette.Ink, 0.4f), Hue.Shade(Palette.Ink, 1)), 0.7f);
         art.Solid(Shape.Circle(0, -r, r * 0.56f), Palette.Cream, 0.8f, 0.8f);
-        art.Fill(Shape.Circle(0, -r, r * 0.2f), Palette.Red[0]);
+        art.Fill(Shape.Circle(0, -r, r * 0.2f), Palette.Gold[0]);
     }
 }
