@@ -68,7 +68,7 @@ public static class Court
         Head = new(Cheeks: -6, Jaw: -5, Chin: 8, Nose: Nose.Long) { Wrinkles = true }, Eyes = new(32, 34, 0.3f, 0.2f),
         Brows = new(9, 2, -8, 2), EyeColor = "#7A4A2B", Beard = Beard.Pointed, Mouth = Mouth.Flat, FrontHair = FancyFront.Peak,
         BackHair = BackHair.Short, HairColor = "#8C86A6",
-        Costume = new(new Shoes("#3D2F45"), new Shirt("#5A4A7A", Sleeve.Wide) { Cuff = "#B08A6A" },
+        Costume = new(new Trousers("#5A4A7A"), new Shoes("#3D2F45"), new Shirt("#5A4A7A", Sleeve.Wide) { Cuff = "#B08A6A" },
             new Skirt("#5A4A7A", 118) { Flare = 0.82f, Panel = "#8A2F4B", Border = "#B08A6A" },
             new Belt("#8A2F4B", Gold) { IsSash = true }, new Neckwear(NeckCut.Collar, "#B08A6A"), new Pendant(Gold, Gold),
             new Glasses(Gold, GlassCut.HalfMoon), new Hat(HatCut.Chancellor, "#5A4A7A", Gold)),

@@ -26,7 +26,7 @@ public static class Followers
     {
         Holds = "Quill", Eyes = new(42, 50, 0.2f, 0.2f) { Lashes = 1 }, EyeColor = "#7A4A2B", Mouth = Mouth.Small,
         FrontHair = FancyFront.Peak, BackHair = FancyBack.LowBun, HairColor = "#3D2F45",
-        Costume = new(new Shoes("#3D2F45"), new Shirt("#8C86A6"), new Skirt("#5A4A7A", 106) { Flare = 0.9f },
+        Costume = new(new Trousers("#5A4A7A"), new Shoes("#3D2F45"), new Shirt("#8C86A6"), new Skirt("#5A4A7A", 106) { Flare = 0.9f },
             new Gloves("#3D2F45", 0.5f) { IsSleeveOnly = true }, new Neckwear(NeckCut.Bands, White), new Glasses("#4A2C38")),
     };
 

@@ -31,7 +31,7 @@ public static class Teachers
     {
         Head = new(Nose: Nose.Snub) { Freckles = true }, FaceColor = "#8A5A3C", Eyes = new(40, 46), Brows = new(7, 2, 5),
         EyeColor = "#5FA8A0", Mouth = Mouth.Small, FrontHair = FrontHair.Tousled, BackHair = BackHair.Bun, HairColor = "#3D2F45",
-        Costume = new(new Shoes("#7A4A2B"), new Shirt("#3F5E8C", Sleeve.Wide) { Cuff = White },
+        Costume = new(new Trousers("#3F5E8C"), new Shoes("#7A4A2B"), new Shirt("#3F5E8C", Sleeve.Wide) { Cuff = White },
             new Skirt("#3F5E8C", 112) { Flare = 0.86f, Panel = "#E8E2F0", Border = Gold }, new Belt("#7E5138", Gold),
             new Neckwear(NeckCut.Bands, White), new Glasses("#7A4A2B", GlassCut.Thick),
             new Hat(HatCut.Mortarboard, "#3F5E8C", Gold)),

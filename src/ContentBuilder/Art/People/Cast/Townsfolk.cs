@@ -55,8 +55,8 @@ public static class Townsfolk
         Build = Build.Stout, Head = new(Cheeks: 7, Jaw: 9, Nose: Nose.Button) { Wrinkles = true }, FaceColor = "#FFCFAE",
         Eyes = new(34, 36, 0.16f, 0.24f), Brows = new(9, 6, 5, 3), EyeColor = "#7A4A2B", Mouth = Mouth.Smile, FrontHair = FancyFront.Comb,
         BackHair = FancyBack.Comb, HairColor = "#CFC7D6",
-        Costume = new(new Shoes("#3D2F45"), new Shirt("#4E4668") { Cuff = White }, new Skirt("#4E4668", 114) { Flare = 0.84f },
-            new Belt("#8A63B8", Gold) { IsSash = true }, new Neckwear(NeckCut.Bands, White),
+        Costume = new(new Trousers("#4E4668"), new Shoes("#3D2F45"), new Shirt("#4E4668") { Cuff = White },
+            new Skirt("#4E4668", 114) { Flare = 0.84f }, new Belt("#8A63B8", Gold) { IsSash = true }, new Neckwear(NeckCut.Bands, White),
             new Hat(HatCut.Round, "#4E4668", "#8A63B8")),
     };
 
@@ -66,7 +66,7 @@ public static class Townsfolk
         Build = Build.Female with { Waist = 36 }, Head = new(Cheeks: -3, Nose: Nose.Long),
         Eyes = new(38, 44, 0.18f, 0.14f) { Lashes = 1 }, Brows = new(7, 6, -6, 3), EyeColor = "#4F8C5A", Mouth = Mouth.Small,
         FrontHair = FancyFront.Peak, BackHair = BackHair.Bun, HairColor = "#8A6A5A",
-        Costume = new(new Shoes("#3D2F45"), new Shirt("#8A5A7A") { Cuff = White },
+        Costume = new(new Trousers("#6E4668"), new Shoes("#3D2F45"), new Shirt("#8A5A7A") { Cuff = White },
             new Skirt("#6E4668", 112) { Flare = 0.92f, Border = "#8A5A7A" }, new Neckwear(NeckCut.Ruffle, White),
             new Glasses(Gold, GlassCut.HalfMoon)),
     };

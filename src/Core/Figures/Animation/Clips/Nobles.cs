@@ -52,6 +52,9 @@ public static class Nobles
     {
         Key hands = new(0) { [HandR] = near, [HandL] = far, Near = grip };
         var raised = near with { Up = near.Up + 24, Turn = near.Turn + 8 };
+
+        // What is held before the chest would get into a shouting mouth.
+        float lower = near.Out > 46 ? 0 : 38;
         return
         [
             Stand(set, near, far) with { Name = "Idle" },
@@ -64,10 +67,11 @@ public static class Nobles
                 new(0.6f) { [FootR] = new(-22) }, new(0.7f) { [FootR] = new(0) }, new(0.8f) { [FootR] = new(-22) },
                 new(0.9f) { Eyes = "cross" }) { Set = set },
             Feelings.Hate.In(set, hands, new Key(0.32f) { [HandR] = near with { Up = near.Up - 8 } }) with { Name = "Hate01" },
-            new("Hate02", 0.6f, hands, new(0) { [Hips] = new(Up: -12), [Body] = new(10), [Head] = new(8, Ahead: 4), [FootL] = new(Up: 26),
-                [FootR] = new(0), Eyes = "cross", Mouth = "wail", Effect = "Anger" },
-                new(0.5f) { [Hips] = new(Up: -12), [Body] = new(6), [Head] = new(2, Ahead: -4), [HandR] = raised, [FootL] = new(0),
-                    [FootR] = new(Up: 26) }) { Set = set },
+            new("Hate02", 0.6f, new(0) { [Hips] = new(Up: -12), [Body] = new(10), [Head] = new(8, Ahead: 4), [FootL] = new(Up: 26),
+                [FootR] = new(0), [HandL] = far, [HandR] = near with { Up = near.Up - lower }, Near = grip, Eyes = "cross", Mouth = "wail",
+                Effect = "Anger" },
+                new(0.5f) { [Hips] = new(Up: -12), [Body] = new(6), [Head] = new(2, Ahead: -4),
+                    [HandR] = raised with { Up = raised.Up - lower }, [FootL] = new(0), [FootR] = new(Up: 26) }) { Set = set },
             new("MoveHate00", 2, hands, new(0) { [Hips] = new(2), [Body] = new(-6), [Head] = new(-12), Eyes = "cross", Mouth = "frown" },
                 new(0.5f) { [Hips] = new(-2), [Head] = new(-9) }) { Set = set },
             new("MoveHappy00", 1.1f, hands, new(0) { [Hips] = new(3, Up: -6), [Body] = new(-4), [Head] = new(-4), Eyes = "happy",

@@ -41,9 +41,9 @@ public static class Work
 
     public static readonly Clip Hammering = new("FacilityAction", 0.85f,
         new(0) { [Body] = new(-6), [Head] = new(2), [FootL] = new(Ahead: 12), [FootR] = new(Ahead: -12),
-            [HandR] = new(Ahead: 20, Up: 60, Out: 48), [HandL] = new(34, Ahead: 118, Up: 160), HoldsFar = "Hammer", Near = Hand.Fist,
+            [HandR] = new(Ahead: 20, Up: 60, Out: 48), [HandL] = new(34, Ahead: 138, Up: 172), HoldsFar = "Hammer", Near = Hand.Fist,
             Mouth = "clench" },
-        new(0.3f) { [Hips] = new(Up: 2), [Body] = new(-9), [HandL] = new(28, Ahead: 114, Up: 170) },
+        new(0.3f) { [Hips] = new(Up: 2), [Body] = new(-9), [HandL] = new(28, Ahead: 134, Up: 180) },
         new(0.48f) { [Hips] = new(Up: -12), [Body] = new(14), [Head] = new(5), [HandL] = new(82, Ahead: 112, Up: 78),
             Eyes = "closed", Effect = "Sparks" },
         new(0.62f) { [Hips] = new(Up: -8), [Body] = new(10), [HandL] = new(70, Ahead: 112, Up: 90), Eyes = "",
