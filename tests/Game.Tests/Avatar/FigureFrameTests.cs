@@ -44,17 +44,4 @@ public sealed class FigureFrameTests : SocialTest
         Assert.NotNull(new FigureLooks([], things, Stature.Of(30)).Picture(slot, pose, isMirrored: false, out var isFlipped));
         Assert.Equal(view == View.Back, isFlipped);
     }
-
-    /// <summary>A moustache comes with manhood, a full beard with the first wrinkles.</summary>
-    [Theory]
-    [InlineData("m_0_beard_000_00", Stature.BeardAge)]
-    [InlineData("m_0_beardgrown_000_00", Stature.WrinkleAge)]
-    public void ABeardGrowsInItsTime(string beard, int age)
-    {
-        var looks = new Dictionary<string, Sprite> { [beard] = new(new Texture(1, 1), new RectangleF(0, 0, 1, 1)) };
-        var slot = Slots.Front.First(static slot => slot.Key == "m_0_beard_000_00");
-        Assert.Equal((false, true), (IsShown(age - 1), IsShown(age)));
-
-        bool IsShown(int years) => new FigureLooks(looks, null, Stature.Of(years)).Picture(slot, new Pose(), isMirrored: false, out _) is not null;
-    }
 }

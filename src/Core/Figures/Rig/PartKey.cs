@@ -15,9 +15,6 @@ public static class PartKey
     /// <summary>The shape of a head that has wrinkles, as long as it belongs to a child.</summary>
     public const string Young = "young";
 
-    /// <summary>The shape of a full beard, which nobody has before the first wrinkles.</summary>
-    public const string Grown = "grown";
-
     private static readonly string[] HandShapes = [.. Enum.GetValues<Hand>().Select(hand => hand == Hand.Relaxed ? "" : hand.ToString().ToLowerInvariant())];
 
     /// <summary>Each figure asks for a dozen with every step.</summary>

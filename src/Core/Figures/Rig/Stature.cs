@@ -11,13 +11,13 @@ public sealed record Stature(float Scale, float Head, float Body, float Legs, fl
     /// <summary>Too young for a beard, though the pictures are those of later years.</summary>
     public bool IsYoung { get; init; }
 
-    /// <summary>Too young for wrinkles and a full beard.</summary>
+    /// <summary>Too young for wrinkles.</summary>
     public bool IsSmooth { get; init; }
 
     /// <summary>From then on men may have a beard.</summary>
     public const int BeardAge = 18;
 
-    /// <summary>From then on a face may have wrinkles, and a full beard.</summary>
+    /// <summary>From then on a face may have wrinkles.</summary>
     public const int WrinkleAge = 40;
 
     private const int AdultAge = 15, ChildAge = 3;

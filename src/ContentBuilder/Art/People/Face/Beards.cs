@@ -17,7 +17,7 @@ public static class Beards
     {
         if (beard != Beard.None)
         {
-            pattern.AddShape("beard", beard is Beard.Full or Beard.Long ? PartKey.Grown : "", View.Front, null, b => Draw(b, beard));
+            pattern.Add("beard", View.Front, b => Draw(b, beard));
         }
     }
 

@@ -124,7 +124,6 @@ public sealed class Doll
             Bone.Head when key.StartsWith("m_0_eye") => PartKey.Shaped(key, pose.Eyes),
             Bone.Head when key.StartsWith("m_0_mouth") => PartKey.Shaped(key, pose.Mouth),
             Bone.Head when stature.IsYoung && key.StartsWith("b_0_head") => PartKey.Shaped(key, PartKey.Young),
-            Bone.Head when key.StartsWith("m_0_beard") => PartKey.Shaped(key, PartKey.Grown),
             _ => key,
         };
         return sprites.ContainsKey(shaped) ? shaped : sprites.ContainsKey(key) || things.ContainsKey(key) ? key : null;

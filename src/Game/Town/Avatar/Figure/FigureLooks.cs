@@ -179,7 +179,6 @@ public sealed class FigureLooks
             Bone.Head when key.StartsWith("m_0_eye", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Eyes),
             Bone.Head when key.StartsWith("m_0_mouth", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Mouth),
             Bone.Head when !IsOfFixedStature && Stature.IsSmooth && key.StartsWith("b_0_head", StringComparison.Ordinal) => PartKey.Shaped(key, PartKey.Young),
-            Bone.Head when (IsOfFixedStature || !Stature.IsSmooth) && key.StartsWith("m_0_beard", StringComparison.Ordinal) => PartKey.Shaped(key, PartKey.Grown),
             _ => key,
         };
         return Known(shaped) ?? Known(key);

@@ -36,7 +36,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
 
     public static string CachePath(string key) => Path.Combine(CacheDirectory, key + "." + extension);
 
-    /// <summary>Tells looks and moods apart; boys have no beard yet, and wrinkles and full beards come later.</summary>
+    /// <summary>Tells looks and moods apart; boys have no beard yet, and wrinkles come later.</summary>
     public static string KeyOf(AvatarModel model, AnimationRequest request)
     {
         var stature = Figures.Stature.Of(model.Age);
