@@ -65,7 +65,7 @@ public static class Nobles
                 new(0.9f) { Eyes = "cross" }) { Set = set },
             Feelings.Hate.In(set, hands, new Key(0.32f) { [HandR] = near with { Up = near.Up - 8 } }) with { Name = "Hate01" },
             new("Hate02", 0.6f, hands, new(0) { [Hips] = new(Up: -12), [Body] = new(10), [Head] = new(8, Ahead: 4), [FootL] = new(Up: 26),
-                [FootR] = new(0), Eyes = "cross", Mouth = "wail", Effect = "Anger" },
+                [FootR] = new(0), [Skirt] = new(-6, ScaleX: 1.14f), Eyes = "cross", Mouth = "wail", Effect = "Anger" },
                 new(0.5f) { [Hips] = new(Up: -12), [Body] = new(6), [Head] = new(2, Ahead: -4), [HandR] = raised, [FootL] = new(0),
                     [FootR] = new(Up: 26) }) { Set = set },
             new("MoveHate00", 2, hands, new(0) { [Hips] = new(2), [Body] = new(-6), [Head] = new(-12), Eyes = "cross", Mouth = "frown" },
