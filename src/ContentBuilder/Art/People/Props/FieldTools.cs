@@ -80,13 +80,13 @@ public static class FieldTools
     /// <summary>It fires a cork on a string. The hares are said to laugh.</summary>
     public static void Popgun(Brush b)
     {
-        b.Solid(Iron, Curve.Closed(Corner(-132, -22), Corner(-10, -15), Corner(-10, 3), Corner(-132, -8), Corner(-140, 0),
-            Corner(-140, -32)),
-            3.2f, 5);
+        b.Solid(Red, Curve.Closed(Corner(-118, -24), Corner(-10, -17), Corner(-10, 5), Corner(-118, -5)), 3.2f, 5);
+        b.Solid(Gold, Curve.Closed(Corner(-118, -28), Corner(-118, -2), Corner(-142, 5), Corner(-142, -37)), 3.2f, 5);
+        b.Solid(Gold, Box(-66, -24, -54, 2, 2), 2.6f, 3);
         b.Solid(Wood, Curve.Closed(Corner(-46, -4), Corner(0, -16), (30, -8), Corner(72, 4), Corner(66, 42), (30, 18), (0, 12),
             Corner(-46, 8)),
             3.4f, 8);
-        b.Line(Curve.Open((-140, -14), (-152, 14), (-164, -2)), "#FFF6E0", 2.4f);
+        b.Line(Curve.Open((-140, -14), (-152, 16), (-168, -2)), Red.Base, 5);
         b.Solid("#D8A66B", Box(-178, -16, -160, 2, 4), 3, 4);
     }
 

@@ -53,14 +53,14 @@ public static class Pens
             new Shelter(0.3f, 0.25f, 1.3f, 0.62f, 62) { Roof = new(Palette.Red, 36) { Overhang = 0.12f }, Inside = [new Prop(0.7f, 0.5f, Yard.HayBale) { Radius = 15 }] },
             new Prop(2.45f, 0.4f, Yard.Trough) { Radius = 15, Height = 12 },
         ],
-        new Prop(2.9f, 3.04f, art => Farm.MilkChurn(art)));
+        new Prop(1.1f, 3.04f, art => Farm.MilkChurn(art)));
 
     public static Building Sheepfold => Pen(3, 3, new Fence(Palette.Wood.Toward(Palette.Stone, 0.35f)), Palette.Grass.Tint(0.12f),
         [
             new Shelter(1.35f, 0.25f, 1.3f, 0.62f, 60) { Roof = new(Palette.Blue, 36) { Overhang = 0.12f, Cover = Cover.Shingles }, Inside = [new Prop(1.8f, 0.5f, Yard.HayBale) { Radius = 15 }] },
             new Prop(0.45f, 0.6f, Yard.Trough) { Radius = 15, Height = 12 },
         ],
-        new Prop(2.9f, 3.04f, art => Farm.WoolBasket(art)));
+        new Prop(1.1f, 3.04f, art => Farm.WoolBasket(art)));
 
     /// <summary>The horses look over their half doors.</summary>
     public static Building Stable => new(3, 3)

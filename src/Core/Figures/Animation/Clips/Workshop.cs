@@ -40,7 +40,7 @@ public static class Workshop
 
         new("FacilityAction", 0.8f,
             new(0) { [Hips] = new(Up: -42), [Body] = new(8), [Head] = new(4), [FootL] = new(Ahead: 26),
-                [FootR] = new(40, Ahead: -30, Up: 6), [Skirt] = new(-8, ScaleY: 0.8f), [HandR] = new(Ahead: 20, Up: 34, Out: 52),
+                [FootR] = new(40, Ahead: -30, Up: 6), [Skirt] = new(-8, ScaleX: 1.16f, ScaleY: 0.8f), [HandR] = new(Ahead: 20, Up: 34, Out: 52),
                 [HandL] = new(34, Ahead: 118, Up: 136), HoldsFar = "Hammer", Near = Hand.Fist },
             new(0.3f) { [Body] = new(5), [HandL] = new(28, Ahead: 114, Up: 144) },
             new(0.5f) { [Hips] = new(Up: -46), [Body] = new(14), [HandL] = new(84, Ahead: 112, Up: 50), Eyes = "closed" },
