@@ -24,7 +24,7 @@ public static class NamedSigns
         ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)), ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
         ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)), ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
         ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)), ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
-        ["AttentionIcon"] = Attention, ["DustBoxIcon"] = DustBin, ["FriendDemandAcceptIcon"] = Handshake,
+        ["AttentionIcon"] = Attention, ["DustBoxIcon"] = Attention, ["FriendDemandAcceptIcon"] = Handshake,
         ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red), ["Icon/scales"] = Scales,
     };
 
@@ -76,21 +76,6 @@ public static class NamedSigns
         art.Solid(Shape.Poly(9, 48, 6, 92, 86, 4, 86), Palette.Gold);
         art.Solid(Shape.Smooth(41, 32, 55, 32, 52, 62, 44, 62), Palette.Frame, 0.5f, 0.8f);
         art.Solid(Shape.Circle(48, 73, 6), Palette.Frame, 0.5f, 0.8f);
-    }
-
-    static void DustBin(Art art)
-    {
-        art.Solid(Shape.Poly(5, 18, 32, 78, 32, 72, 90, 24, 90), Palette.Steel);
-        foreach (var x in new[] { 34f, 48f, 62f })
-        {
-            art.Line(Shape.Lines(false, new(x, 42), new(48 + (x - 48) * 0.86f, 80)), Palette.Steel[-0.9f], 4);
-        }
-
-        using (art.At(48, 24, 1, -9))
-        {
-            art.Line(Shape.Curve(-11, -4, -8, -15, 8, -15, 11, -4), Palette.Steel[-1], 6);
-            art.Solid(Shape.Box(-37, -5, 37, 7, 5), Palette.Steel.Tint(0.2f), 0.7f);
-        }
     }
 
     /// <summary>What goods are worth in a barter.</summary>

@@ -47,11 +47,11 @@ public static partial class Icon
     public static void RubberBall(Art art)
     {
         var ball = Shape.Circle(48, 48, 38);
-        art.Solid(ball, Palette.Red);
+        art.Solid(ball, Palette.Green);
         using (art.In(ball))
         {
             art.Fill(Shape.Smooth(0, 44, 30, 56, 66, 52, 100, 30, 100, 46, 68, 68, 30, 72, 0, 60), Palette.White[0.1f]);
-            art.Fill(Shape.Smooth(0, 60, 30, 72, 68, 68, 100, 46, 100, 62, 68, 84, 30, 88, 0, 76), Palette.Sky[0]);
+            art.Fill(Shape.Smooth(0, 60, 30, 72, 68, 68, 100, 46, 100, 62, 68, 84, 30, 88, 0, 76), Palette.Gold[0]);
             art.Fill(ball.Minus(ball.Moved(-9, -9)), Palette.Shadow.Alpha(0.25f), 3);
         }
 

@@ -12,7 +12,7 @@ public static class Nobles
 
     public static readonly Clip[] All =
     [
-        .. Noble("King", new(0, Ahead: 8, Up: 62, Out: 72), new(Ahead: 30, Up: 58, Out: 30), new("Idle01", 3,
+        .. Noble("King", new(0, Ahead: 8, Up: 62, Out: 72), new(Up: 58, Out: 104), new("Idle01", 3,
             new(0) { [Body] = new(4), [Head] = new(10, Up: -5), Eyes = "closed", Mouth = "round", Effect = "Sleep" },
             new(0.7f) { [Body] = new(8), [Head] = new(17, Up: -9) },
             new(0.8f) { [Body] = new(-4), [Head] = new(-8), Eyes = "surprised", Mouth = "talk", Effect = "Alarm" })),

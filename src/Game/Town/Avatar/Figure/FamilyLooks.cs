@@ -122,7 +122,8 @@ public static class FamilyLooks
         ];
         if (isBaby)
         {
-            foreach (var name in (ReadOnlySpan<string>)[at.BabyHairName(), at.BabyMouthName(), at.BabyFrontCostumeName(), at.BabyBackCostumeName()])
+            var hair = at.BabyHairName();
+            foreach (var name in (ReadOnlySpan<string>)[hair, hair.Replace("_0_hair", "_1_hair"), at.BabyMouthName(), at.BabyFrontCostumeName(), at.BabyBackCostumeName()])
             {
                 parts.Add(new(babies, Name: name));
             }
