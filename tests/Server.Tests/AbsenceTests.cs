@@ -44,6 +44,20 @@ public class AbsenceTests
         Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] is not null);
     }
 
+    /// <summary>The player left a screen open for a week, and then has a couple pray for a child.</summary>
+    [Fact]
+    public async Task AChildThatIsPaidForComesAtOnceAfterALongRest()
+    {
+        const int mother = 1_000_002;
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        town.Pass(TimeSpan.FromDays(7));
+        var child = (int)(await player.Post($"/api/avatars/{mother}/children"))!["id"]!;
+        var family = (await player.Post("/api/user/modernize"))!["avatars"]!;
+        Assert.InRange((DateTimeOffset)family.Single(avatar => (int)avatar["id"]! == child)["birthday"]! - town.Time.GetUtcNow(), TimeSpan.Zero, TimeSpan.FromMinutes(3));
+    }
+
     /// <summary>Nobody grows younger, whatever the clock does, and others see everybody at the age at which the player will find them.</summary>
     /// <param name="years">By which the family is older in the end.</param>
     /// <param name="visits">Who comes, the player or another one, and what the clock says then, in hours since the beginning.</param>

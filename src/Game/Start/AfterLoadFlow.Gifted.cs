@@ -10,11 +10,12 @@ public partial class AfterLoadFlow
     /// <summary>Explains the gifted child that has just come, and offers the event's web page if there is one.</summary>
     private static Promise<Unit> ShowGiftedHowToPlay()
     {
-        if (IngameController.Gifted is not { ShowedStartScenario: true })
+        if (IngameController.Gifted is null || !GiftedManager.ShowedStartScenario)
         {
             return UnitPromise.Resolved;
         }
 
+        GiftedManager.ShowedStartScenario = false;
         var slides = UIManager.Instance.PresentUI<GiftedSlideWindow>();
         slides.InitializeForHowToPlay();
         return Gone(slides).Then(static _ =>

@@ -57,6 +57,8 @@ internal static class Births
     /// <summary>A couple has a child at once, for crystals. It is born when they are back from the church.</summary>
     public static object Pray(Call call)
     {
+        // The player may have left the screen open for a week. The next load would count it for the child, too, which would come days late.
+        Absence.Settle(call);
         var mother = call.Home.Avatars.Get(call.Id());
         if (mother.Gender != AvatarModelEnums.Gender.Female || mother.SpouseId is not { } spouse || call.Home.Avatars.Find(spouse) is not { } father)
         {

@@ -146,6 +146,8 @@ internal static class GiftedChildren
             throw Conflict(call, "TooLate");
         }
 
+        // The computer may have slept for days while the knight spoke. The next load would count them for the child, too, which would be unborn then.
+        Absence.Settle(call);
         var child = call.World.Neighbours.Stranger(call.Dice.Next(), 0, 1, call.Now, call.Master.RankOf(call.Home.User).level, gender);
         (child.HashCode, child.Relationship, child.Origin, child.Birthday) = (null, null, AvatarOrigin.Gifted, call.Now.AddMinutes(-1));
         (child.Id, child.Name, child.Clarified) = (call.Home.NewId("avatar"), Births.NewName(call, gender), true);

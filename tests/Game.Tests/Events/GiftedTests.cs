@@ -75,6 +75,16 @@ public sealed class GiftedTests : EventTest
         AssertServerAgrees();
     }
 
+    /// <summary>The player closes the laptop while the knight speaks, and comes back after days.</summary>
+    [Fact]
+    public void AChildThatComesAfterALongSleepIsThereAndIsExplained()
+    {
+        Welcome("maleButton", asleep: TimeSpan.FromDays(5));
+        Assert.Equal(0, Gifted.Avatar!.Age);
+        Assert.True(Gifted.Avatar.IsBorn);
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>A town without a nursery is left in peace.</summary>
     [Fact]
     public void TheKnightPassesBySmallTowns()
@@ -203,7 +213,7 @@ public sealed class GiftedTests : EventTest
     }
 
     /// <summary>The first evening of the event.</summary>
-    private void Welcome(string gender, string? look = null)
+    private void Welcome(string gender, string? look = null, TimeSpan asleep = default)
     {
         CalendarDay = 1;
         PausedEvents.Clear();
@@ -220,6 +230,12 @@ public sealed class GiftedTests : EventTest
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
         LookAtPeople("night", 5);
+        if (asleep > TimeSpan.Zero)
+        {
+            Player.WaitFor(nameof(GiftedSlideWindow), 60);
+            SleepFor(asleep);
+        }
+
         ReadSlides(look);
         Player.WaitFor(gender, 40);
         Look("gender");

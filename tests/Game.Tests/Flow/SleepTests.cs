@@ -16,4 +16,17 @@ public sealed class SleepTests : FlowTest
         Assert.Equal(GameTime.Now.Date, GameTime.BaseTime.Date);
         Assert.DoesNotContain(Game.User.Avatars, static avatar => avatar.Age > 60);
     }
+
+    /// <summary>The network has put the clock right while the town was loaded.</summary>
+    [Fact]
+    public void AClockThatGoesBackDuringTheLoadBringsAnotherOne()
+    {
+        Open();
+        Player.Tap("startButton");
+        Host.RunFor(0.3);
+        ((SettableClock)Host.Time).SetBack(TimeSpan.FromHours(9));
+        WaitForTown();
+        Assert.True(GameTime.BaseTime <= GameTime.Now.DateTimeOffset);
+        Assert.Empty(Complaints);
+    }
 }

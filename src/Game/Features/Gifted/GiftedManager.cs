@@ -27,8 +27,8 @@ public class GiftedManager : GiftedEvent
 
     public GiftedScenarios Scenarios => scenarios;
 
-    /// <summary>The knight has been here since the town was loaded.</summary>
-    public bool ShowedStartScenario { get; set; }
+    /// <summary>The knight has been here, and the player has yet to hear what the child needs. Outlasts a load, which may follow at once.</summary>
+    public static bool ShowedStartScenario { get; set; }
 
     public override SceneObject? PointTarget => summary.IsAlive() && summary.Object.IsActive ? summary.PointTargetTransform : null;
 

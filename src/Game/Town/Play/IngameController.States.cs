@@ -278,8 +278,8 @@ public partial class IngameController
 
     private void FinishSceneFlow()
     {
-        // The computer slept while the town was loaded. Only another load tells the server of the absence, through most of which nobody grows older.
-        if (SceneContext.IsHome && (GameTime.Now - GameTime.BaseTime).TotalSeconds > Game.Config.SceneReloadTriggerSpan)
+        // The computer slept while the town was loaded, or its clock was set back. Only another load tells the server of the absence, through most of which nobody grows older.
+        if (SceneContext.IsHome && (GameTime.Now - GameTime.BaseTime).Duration().TotalSeconds > Game.Config.SceneReloadTriggerSpan)
         {
             RestartAndReload();
             return;

@@ -16,7 +16,7 @@ public class GiftedScenarioStartFlow : GiftedScenarioFlow
     private CharactorLightingColorCorrectionFilter? filter;
 
     public override Promise<Unit> ShowScenario() => Play<SequenceGiftedEntryKnight>(sequence => sequence.Initialize(butler, knight))
-        .Done(static _ => IngameController.Gifted!.ShowedStartScenario = Game.User.Gifted.IsEntered);
+        .Done(static _ => GiftedManager.ShowedStartScenario = Game.User.Gifted.IsEntered);
 
     public override void CleanupScenario()
     {
