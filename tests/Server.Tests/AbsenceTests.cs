@@ -58,6 +58,22 @@ public class AbsenceTests
         Assert.InRange((DateTimeOffset)family.Single(avatar => (int)avatar["id"]! == child)["birthday"]! - town.Time.GetUtcNow(), TimeSpan.Zero, TimeSpan.FromMinutes(3));
     }
 
+    /// <summary>The player left the family list open for ten days, and then takes somebody in.</summary>
+    [Theory]
+    [InlineData("/api/avatars/adoptables/candidates", "/api/avatars/adoptables")]
+    [InlineData("/api/avatars/inheritables/candidates", "/api/avatars/inheritables")]
+    public async Task WhoeverJoinsTheFamilyAfterALongRestKeepsTheAge(string offer, string take)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        town.Pass(TimeSpan.FromDays(10));
+        var child = (await player.Get(offer))![0]!;
+        var taken = await player.Post(take, ("id", (string)child["hashCode"]!));
+        home = await Home.Of(town, player);
+        Assert.Equal(home.Age(child), home.Age(home.Avatar((int)(taken!["avatar"] ?? taken)["id"]!)));
+    }
+
     /// <summary>Nobody grows younger, whatever the clock does, and others see everybody at the age at which the player will find them.</summary>
     /// <param name="years">By which the family is older in the end.</param>
     /// <param name="visits">Who comes, the player or another one, and what the clock says then, in hours since the beginning.</param>

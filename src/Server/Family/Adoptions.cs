@@ -35,6 +35,8 @@ internal static class Adoptions
 
     private static object Adopt(Call call, bool isHurried)
     {
+        // The family list may have been open for a week. The next load would count it for the child, too, which would be unborn then.
+        Absence.Settle(call);
         var timer = call.Home.User.Timer;
         var next = timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval);
         if (!isHurried && !call.HasCome(next))
@@ -63,6 +65,7 @@ internal static class Adoptions
     /// </summary>
     private static Avatar TakeIn(Call call)
     {
+        Absence.Settle(call);
         var name = call.Form.Required("id");
         var child = call.Home.Books.Orphans.Find(orphan => orphan.HashCode == name) ?? throw new Refusal("that child has found a family");
         call.Home.Books.Orphans = [];

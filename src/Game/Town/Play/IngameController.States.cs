@@ -276,10 +276,16 @@ public partial class IngameController
 
     // ---- After the load
 
+    /// <summary>
+    /// The computer slept while the town was loaded, or its clock was set back. Only another load tells the server of the absence,
+    /// through most of which nobody grows older.
+    /// </summary>
+    public static bool IsLoadOutdated =>
+        SceneContext.IsHome && (GameTime.Now - GameTime.BaseTime).Duration().TotalSeconds > Game.Config.SceneReloadTriggerSpan;
+
     private void FinishSceneFlow()
     {
-        // The computer slept while the town was loaded, or its clock was set back. Only another load tells the server of the absence, through most of which nobody grows older.
-        if (SceneContext.IsHome && (GameTime.Now - GameTime.BaseTime).Duration().TotalSeconds > Game.Config.SceneReloadTriggerSpan)
+        if (IsLoadOutdated)
         {
             RestartAndReload();
             return;

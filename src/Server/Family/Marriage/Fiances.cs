@@ -26,6 +26,7 @@ internal static class Fiances
 
     private static List<JsonNode> Bring(Call call)
     {
+        Absence.Settle(call); // or the next load would make the newcomers younger, too
         var avatar = Seeker(call, one => one.IsFree(call));
         if (!Adoptions.HasBed(call))
         {

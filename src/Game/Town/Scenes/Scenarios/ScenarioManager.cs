@@ -66,6 +66,11 @@ public partial class ScenarioManager : Component
         }
 
         scenarioFlows.Clear();
+        if (IngameController.IsLoadOutdated)
+        {
+            return UnitPromise.Resolved; // They go by ages that the next load may set right.
+        }
+
         scenarioFlows.AddRange(TownFeature.All.Select(static feature => feature.GetLoadingScenario()).OfType<IScenarioFlow>());
         if (scenarioFlows.Count == 0)
         {
