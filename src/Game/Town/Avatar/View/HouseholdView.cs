@@ -11,6 +11,9 @@ public sealed class HouseholdView : UIAvatarView
     /// <summary>Where nobody of the family is a child yet, a grown-up is shown at this age.</summary>
     private const int childAge = 8;
 
+    /// <summary>A head who is a child still is shown at this age: it may stand beside a spouse.</summary>
+    private const int grownAge = 20;
+
     [Authored("Who of the family is shown, or who comes from outside.")]
     private Part part;
 
@@ -23,6 +26,12 @@ public sealed class HouseholdView : UIAvatarView
 
         /// <summary>The youngest.</summary>
         Child,
+
+        /// <summary>Who can follow the head.</summary>
+        Heir,
+
+        /// <summary>A child that looks for a family.</summary>
+        Orphan,
 
         /// <summary>The oldest.</summary>
         Elder,
@@ -51,18 +60,20 @@ public sealed class HouseholdView : UIAvatarView
         return part switch
         {
             Part.Partner => family.FindSpouse(head) ?? DummyAvatarModelFactory.Guest(other),
-            Part.Child => family.Where(static avatar => !avatar.IsAdult).MinBy(static avatar => avatar.Age) ?? AsChild(head),
+            Part.Child => family.Where(static avatar => !avatar.IsAdult).MinBy(static avatar => avatar.Age) ?? At(head, childAge),
+            Part.Heir => Game.User.Avatars.CollectInheritable().FirstOrDefault() ?? At(head, childAge),
+            Part.Orphan => At(DummyAvatarModelFactory.Guest(other), childAge),
             Part.Elder => family.MaxBy(static avatar => avatar.Age) ?? head,
             Part.Guest => DummyAvatarModelFactory.Guest(other),
             Part.OtherGuest => DummyAvatarModelFactory.Guest(head.gender),
-            _ => head,
+            _ => head.Age < LifeStages.FamilyAgeMin ? At(head, grownAge) : head,
         };
     }
 
-    private static AvatarModel AsChild(AvatarModel avatar)
+    private static AvatarModel At(AvatarModel avatar, int age)
     {
-        var child = avatar.CloneWithDefaultCostume();
-        child.fixedAge = childAge;
-        return child;
+        var copy = avatar.CloneWithDefaultCostume();
+        copy.fixedAge = age;
+        return copy;
     }
 }
