@@ -49,6 +49,13 @@ public sealed record Hull
             }
         }
 
+        if (Crest is null)
+        {
+            // The player's own, and others that burn coal.
+            art.Solid(Shape.Box(70, -112, 84, -68, 2), Palette.Iron, 0.8f);
+            art.Solid(Shape.Box(69, -104, 85, -96, 2), Stripe, 0.8f);
+        }
+
         var cabin = Shape.Poly(3, 38, -66, 84, -72, 86, -30, 38, -28);
         art.Solid(cabin, Wood.Tint(0.12f), 0.7f);
         foreach (var x in new[] { 48f, 66f })

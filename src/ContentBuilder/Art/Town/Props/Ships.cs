@@ -13,6 +13,9 @@ public sealed record Ship(float Length, float Beam)
     public float Side { get; init; } = 24;
     public Action<Art>? Crest { get; init; }
 
+    /// <summary>Where its funnel stands, -1 at the stern and 1 at the bow; none for a ship that burns no coal.</summary>
+    public float? Funnel { get; init; }
+
     /// <summary>0 for a sound ship, 1 for torn sails, 2 for one that hardly floats.</summary>
     public int Wear { get; init; }
 
@@ -25,7 +28,7 @@ public sealed record Ship(float Length, float Beam)
     /// <summary>The trade fleet's grades, from a small trader to a galleon.</summary>
     public static Ship Grade(int grade) => new(1.7f + grade * 0.28f, 0.62f + grade * 0.08f)
     {
-        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3,
+        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3, Funnel = grade < 2 ? -0.55f : -0.24f,
         Stripe = grade switch { 0 => Palette.Red, 1 => Palette.Green, 2 => Palette.Blue, 3 => Palette.Plum, _ => Palette.Gold },
         Sail = grade < 4 ? Palette.Cream : Palette.White, Hull = grade < 3 ? Palette.Wood : Palette.DarkWood, Crest = grade < 4 ? Icon.Love : Icon.Crown,
     };
@@ -97,10 +100,25 @@ public sealed record Ship(float Length, float Beam)
             Patches(art, P);
         }
 
-        foreach (var i in Enumerable.Range(0, Masts).OrderBy(i => Place(i) * way))
+        var standing = Enumerable.Range(0, Masts).Select(i => (At: Place(i), Draw: (Action)(() => Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f))));
+        if (Funnel is { } k)
         {
-            Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f);
+            standing = standing.Append((k, () => Chimney(art, P(k, 0.5f, Side))));
         }
+
+        foreach (var (_, draw) in standing.OrderBy(thing => thing.At * way))
+        {
+            draw();
+        }
+    }
+
+    void Chimney(Art art, SKPoint foot)
+    {
+        using var here = art.At(foot);
+        float high = 24 + Length * 9;
+        Solids.Drum(art, 7.5f, 0, high, Palette.Iron);
+        Solids.Hoop(art, 7.5f, high - 7, Stripe, 6);
+        art.Fill(Shape.Ellipse(0, -high, 5.5f, 2.7f), Hue.Shade(Palette.Ink, 0.8f));
     }
 
     /// <summary>Boards nailed over the holes in the near flank.</summary>

@@ -17,7 +17,7 @@ public static partial class Pictogram
         ("book", Book, Palette.Blue), ("shirt", Shirt, Palette.Plum), ("cow", Cow, Palette.Frame), ("apple", Apple, Palette.Warning), ("lamp", Lamp, Palette.Gold.Tint(-0.25f)),
         ("chest", Chest, Palette.Frame), ("male", Male, Palette.Blue), ("female", Female, Palette.Blossom.Tint(-0.45f)), ("drop", Drop, Palette.Sky), ("shield", Shield, Palette.Frame),
         ("cap", Cap, Palette.Blue), ("door", Door, Palette.Frame), ("meet", Meet, Palette.Orange), ("note sheet", Tasks, Palette.Orange), ("no", No, Palette.Warning),
-        ("turn", Turn, Palette.Sky),
+        ("turn", Turn, Palette.Sky), ("flame", Flame, Palette.Orange),
     ];
 
     /// <summary>Cream, slightly raised over the button's colour.</summary>

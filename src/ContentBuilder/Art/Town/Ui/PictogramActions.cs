@@ -73,6 +73,8 @@ public static partial class Pictogram
 
     static SKPath Drop() => Shape.Smooth(24, 3, 33, 17, 38, 30, 33, 41, 24, 45, 15, 41, 10, 30, 15, 17).Minus(Thick(Shape.Curve(17, 31, 19, 37, 24, 39), 3.4f));
 
+    static SKPath Flame() => Shape.Smooth(27, 2, 30, 13, 39, 24, 38, 38, 24, 45, 10, 38, 9, 25, 15, 16, 19, 22).Minus(Shape.Smooth(25, 25, 31, 34, 24, 41, 17, 34));
+
     static SKPath Shield() => Shape.Smooth(24, 3, 33, 8, 43, 8, 42, 25, 36, 37, 24, 46, 12, 37, 6, 25, 5, 8, 15, 8).Minus(Thick(Shape.Curve(15, 23, 22, 30, 34, 16), 4.6f));
 
     static SKPath Cap() => Shape.Poly(2, 24, 6, 47, 17, 24, 28, 1, 17).Plus(Shape.Smooth(11, 25, 24, 31, 37, 25, 37, 36, 24, 41, 11, 36)).Plus(Stroke(3.4f, 43, 19, 43, 34)).Plus(Shape.Circle(43, 36, 3.6f));
