@@ -83,35 +83,12 @@ public sealed class MstShop(Data.MstShop data) : MstShopEnums, IIdentifiedModel
     public bool IsCrystalOnly(int havingAmount) => CurrentShopConfig(havingAmount) is { Money: null, Crystal: not null };
 
     /// <summary>How many a player of that level may own.</summary>
-    public int AllowedAmount(int userLevel)
-    {
-        var amount = 0;
-        foreach (var config in Configs)
-        {
-            if (config.RequiredLevel > userLevel)
-            {
-                break;
-            }
-
-            amount = config.AllowedAmount;
-        }
-
-        return amount;
-    }
+    public int AllowedAmount(int userLevel) => ShopRules.AllowedAmount(data.configs, userLevel);
 
     public bool CanPurchase(int userLevel, int currentAmount) => currentAmount < AllowedAmount(userLevel);
 
     public bool IsLimitedByTime() => StartAt.HasValue || EndAt.HasValue;
 
     /// <summary>On sale now: the start belongs to the sale, the end doesn't.</summary>
-    public bool IsAvailable()
-    {
-        if (!IsLimitedByTime())
-        {
-            return true;
-        }
-
-        var now = GameTime.Now;
-        return !(StartAt > now) && (EndAt is not { } end || now < end);
-    }
+    public bool IsAvailable() => !IsLimitedByTime() || ShopRules.IsOnSale(data, GameTime.Now);
 }

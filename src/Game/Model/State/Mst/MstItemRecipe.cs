@@ -75,5 +75,5 @@ public sealed class MstItemRecipe(Data.MstItemRecipe data) : IIdentifiedModel
 
     /// <summary>How long it takes with that worker, in whole seconds.</summary>
     public double CompleteSeconds(AvatarModel? avatar) =>
-        Math.Floor(avatar is null ? RequiredDuration : (double)RequiredDuration / avatar.ability.WorkVelocity);
+        WorkRules.Duration(RequiredDuration, avatar?.ability.Intelligence);
 }
