@@ -220,7 +220,8 @@ public sealed class Banners(SKColor air) : Scenery(air)
     {
         foreach (var (person, x, at) in people)
         {
-            Storybook.Figure(art, person with { Holds = null }, x, 192, 150, Feelings.Wave.At(at), false);
+            var clip = person.Beard == Beard.Endless ? Everyday.Idle : Feelings.Wave; // A raised arm would lie on the beard.
+            Storybook.Figure(art, person with { Holds = null }, x, 192, 150, clip.At(at), false);
         }
     }
 

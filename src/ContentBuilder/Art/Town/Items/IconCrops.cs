@@ -178,12 +178,22 @@ public static partial class Icon
         }
     }
 
-    public static void Mushroom(Art art) => Toadstool(art, Palette.Red);
+    /// <summary>Brown as on the skewer: nobody cooks the red ones with white dots.</summary>
+    public static void Mushroom(Art art)
+    {
+        Cap(art, Palette.Wood.Toward(Palette.Orange, 0.15f));
+        art.Shine(30, 30, 5, 12, 40);
+    }
 
-    static void Toadstool(Art art, Ramp cap)
+    static void Cap(Art art, Ramp cap)
     {
         art.Solid(Shape.Smooth(36, 50, 60, 50, 60, 70, 66, 86, 48, 90, 30, 86, 36, 70), Palette.Cream);
         art.Solid(Shape.Smooth(8, 52, 14, 30, 34, 13, 62, 13, 82, 30, 88, 52, 70, 59, 48, 60, 26, 59), cap);
+    }
+
+    static void Toadstool(Art art, Ramp cap)
+    {
+        Cap(art, cap);
         foreach (var (x, y, r) in new[] { (30f, 32f, 7f), (54f, 24f, 6f), (70f, 42f, 6.5f), (46f, 46f, 5.5f), (20f, 48f, 4f) })
         {
             art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.85f), Palette.Cream[0.4f]);

@@ -8,11 +8,11 @@ public static class Trades
         Rope = "#C9A86A";
 
     public static readonly Costume Rags = new(
-        new Trousers(Accent, 0.66f) { IsTorn = true, Patch = Trim }, new Shirt(Main, Sleeve.Rolled) { Hem = 10 },
+        new Trousers(Accent, 0.66f) { IsTorn = true, Patch = Trim }, new Shoes(Rope, ShoeCut.Clog), new Shirt(Main, Sleeve.Rolled) { Hem = 10 },
         new Patches(Trim, Accent), new Belt(Rope, Rope, Width: 8) { IsSash = true });
 
     public static readonly Costume RaggedSkirt = new(
-        new Shirt(Trim, Sleeve.Rolled), new Patches(Accent, Main),
+        new Shoes(Rope, ShoeCut.Clog), new Shirt(Trim, Sleeve.Rolled), new Patches(Accent, Main),
         new Skirt(Main, 76) { IsTorn = true, Print = new(PrintKind.Checks, Accent, 34) },
         new Belt(Rope, Rope, Width: 8) { IsSash = true },
         new Shawl(Accent), new Hat(HatCut.Scarf, Trim, Accent));
