@@ -190,8 +190,10 @@ public class PanelMissionView : BaseUI
         GenerateListItem();
     }
 
+    /// <summary>Missions that run up to the highest rank have no end worth telling.</summary>
     private void UpdateRankLimitArea()
     {
+        rankLimitLabel.SetActive(Campaign.limitRank < MstRank.UserRankLimit);
         if (MstRank.FindByRankLevel(Campaign.limitRank) is { } rank)
         {
             rankLimitLabel.Text = string.Format(Localization.Get("PanelMissionView.RankLimit.Text"), MstRankDecorator.RankText(rank, isNewLine: false));

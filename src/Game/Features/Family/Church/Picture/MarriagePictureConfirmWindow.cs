@@ -31,6 +31,7 @@ public class MarriagePictureConfirmWindow : WindowUI
         pictureView.SetTargetSize(holder.Width, holder.Height);
         shareButtons.SetActive(Deployment.IsServerShared);
         pageButton.SetActive(OfficialSite.IsThere);
+        noteLabel.SetActive(Deployment.IsServerShared);
         noteLabel.Text = Localization.Get("MarriagePictureConfirmWindow." + (OfficialSite.IsThere ? "Copied" : "Copied.Neighbours"));
     }
 
