@@ -74,6 +74,24 @@ public class AbsenceTests
         Assert.Equal(home.Age(child), home.Age(home.Avatar((int)(taken!["avatar"] ?? taken)["id"]!)));
     }
 
+    /// <summary>The player looked at the children before the long rest, and takes one of them in after it.</summary>
+    [Fact]
+    public async Task AChildOnOfferGrowsOlderWithTheFamily()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var child = (await player.Get("/api/avatars/inheritables/candidates"))![0]!;
+        var before = YoungerThanHead(home, child);
+        town.Pass(TimeSpan.FromDays(10));
+        var taken = await player.Post("/api/avatars/inheritables", ("id", (string)child["hashCode"]!));
+        home = await Home.Of(town, player);
+        Assert.Equal(before, YoungerThanHead(home, home.Avatar((int)taken!["id"]!)));
+
+        static TimeSpan YoungerThanHead(Home home, JToken avatar) =>
+            (DateTimeOffset)avatar["birthday"]! - (DateTimeOffset)home.Snapshot["avatars"]!.Single(static one => (bool)one["isHead"]!)["birthday"]!;
+    }
+
     /// <summary>Nobody grows younger, whatever the clock does, and others see everybody at the age at which the player will find them.</summary>
     /// <param name="years">By which the family is older in the end.</param>
     /// <param name="visits">Who comes, the player or another one, and what the clock says then, in hours since the beginning.</param>

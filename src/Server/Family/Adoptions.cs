@@ -21,6 +21,7 @@ internal static class Adoptions
 
     private static List<Avatar> Offer(Call call, int youngest)
     {
+        Absence.Settle(call);
         var rank = call.Master.RankOf(call.Home.User).level;
         var children = new List<Avatar>();
         while (children.Count < Offered)

@@ -44,7 +44,10 @@ internal static class Absence
         return still;
     }
 
-    /// <summary>Comes before anything else is settled, because most of that goes by ages and times.</summary>
+    /// <summary>
+    /// Comes before anything else is settled, because most of that goes by ages and times, and before strangers come who may join the
+    /// family: the next load would make them younger, too.
+    /// </summary>
     public static void Settle(Call call)
     {
         ForgetLooks(call.Home);
@@ -156,6 +159,6 @@ internal static class Absence
             courted = courted.Append(away);
         }
 
-        return home.Avatars.Concat(courted);
+        return home.Avatars.Concat(books.Orphans).Concat(courted);
     }
 }
