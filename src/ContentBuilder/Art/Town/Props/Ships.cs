@@ -28,7 +28,7 @@ public sealed record Ship(float Length, float Beam)
     /// <summary>The trade fleet's grades, from a small trader to a galleon.</summary>
     public static Ship Grade(int grade) => new(1.7f + grade * 0.28f, 0.62f + grade * 0.08f)
     {
-        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3, Funnel = grade < 2 ? -0.55f : -0.24f,
+        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3, Funnel = grade < 2 ? -0.55f : grade < 4 ? -0.24f : -0.72f,
         Stripe = grade switch { 0 => Palette.Red, 1 => Palette.Green, 2 => Palette.Blue, 3 => Palette.Plum, _ => Palette.Gold },
         Sail = grade < 4 ? Palette.Cream : Palette.White, Hull = grade < 3 ? Palette.Wood : Palette.DarkWood, Crest = grade < 4 ? Icon.Love : Icon.Crown,
     };

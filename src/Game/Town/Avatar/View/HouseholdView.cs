@@ -61,7 +61,7 @@ public sealed class HouseholdView : UIAvatarView
         {
             Part.Partner => family.FindSpouse(head) ?? DummyAvatarModelFactory.Guest(other),
             Part.Child => family.Where(static avatar => !avatar.IsAdult).MinBy(static avatar => avatar.Age) ?? At(head, childAge),
-            Part.Heir => Game.User.Avatars.CollectInheritable().FirstOrDefault() ?? At(head, childAge),
+            Part.Heir => Game.User.Avatars.CollectInheritable().FirstOrDefault() ?? At(DummyAvatarModelFactory.Guest(other), childAge),
             Part.Orphan => At(DummyAvatarModelFactory.Guest(other), childAge),
             Part.Elder => family.MaxBy(static avatar => avatar.Age) ?? head,
             Part.Guest => DummyAvatarModelFactory.Guest(other),
