@@ -18,7 +18,9 @@ internal static class Gallery
         Directory.CreateDirectory(folder);
         using var host = new HeadlessHost(new HostOptions
         {
-            Title = "Gallery", Size = options.Size, Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
+            Title = "Gallery",
+            Size = options.Size,
+            Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
         host.IsWatched = false;
         GameTemplates.Register();
@@ -51,7 +53,7 @@ internal static class Gallery
     {
         const string Folder = "content/templates";
         Console.WriteLine($"Waiting for changes in {Folder}. Ctrl+C ends it.");
-        for (var drawn = DateTime.UtcNow;; Thread.Sleep(200))
+        for (var drawn = DateTime.UtcNow; ; Thread.Sleep(200))
         {
             var files = Directory.GetFiles(Folder, "*.xml", SearchOption.AllDirectories);
             if (files.Max(File.GetLastWriteTimeUtc) <= drawn)

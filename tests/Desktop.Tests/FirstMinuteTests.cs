@@ -27,7 +27,9 @@ public sealed class FirstMinuteTests : IDisposable
         pictures = Directory.CreateDirectory(Path.Combine(root.FullName, "out", "test", "window")).FullName;
         var start = new ProcessStartInfo("dotnet", [NewestProgram(root.FullName), "--data", data, "--sample-household", "--size", $"{VirtualScreen.Width}x{VirtualScreen.Height}"])
         {
-            WorkingDirectory = root.FullName, RedirectStandardError = true, Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEO_DRIVER"] = "x11" },
+            WorkingDirectory = root.FullName,
+            RedirectStandardError = true,
+            Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEO_DRIVER"] = "x11" },
         };
         game = Process.Start(start)!;
         game.ErrorDataReceived += (_, line) => said.AppendLine(line.Data);

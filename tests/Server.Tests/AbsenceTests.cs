@@ -1,5 +1,4 @@
 using System.Globalization;
-using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 using SQLite;
 

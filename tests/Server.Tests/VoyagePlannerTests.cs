@@ -106,9 +106,18 @@ public sealed class VoyagePlannerTests
     {
         var voyage = new Voyage
         {
-            Id = 1000, Distance = 720, Speed = 11, StartedAt = Start, Seed = seed,
-            StartedFuel = fuel, StartedDurability = durability, StartedMoney = 500, MaxFuel = Math.Max(fuel, 100), MaxDurability = 10,
-            CaptainId = 1, Crew = [new Sailor(1, "Anna", 50, 45, 40, seed % 100, 1), new Sailor(2, "Ben", 45, 50, 40, 30, 0)],
+            Id = 1000,
+            Distance = 720,
+            Speed = 11,
+            StartedAt = Start,
+            Seed = seed,
+            StartedFuel = fuel,
+            StartedDurability = durability,
+            StartedMoney = 500,
+            MaxFuel = Math.Max(fuel, 100),
+            MaxDurability = 10,
+            CaptainId = 1,
+            Crew = [new Sailor(1, "Anna", 50, 45, 40, seed % 100, 1), new Sailor(2, "Ben", 45, 50, 40, 30, 0)],
             Encounters =
             [
                 new(100, VoyageEventCategory.Storm), new(220, VoyageEventCategory.Pirate, 1), new(360, VoyageEventCategory.Pirate, 4),

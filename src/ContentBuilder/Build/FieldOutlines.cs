@@ -27,7 +27,8 @@ public static class FieldOutlines
         var draft = new BundleDraft("resources/field-outlines.bundle");
         draft.Add("Data", "Looks/outlines", ".json", JsonSerializer.SerializeToUtf8Bytes(looks));
         return [draft];
-    }) { IsForTown = true };
+    })
+    { IsForTown = true };
 
     /// <summary>The corners, x and y in turn, along the top from left to right and back along the bottom. Null for what is narrow.</summary>
     private static JsonArray? Outline(Sprite sprite)

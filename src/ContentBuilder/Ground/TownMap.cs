@@ -55,7 +55,9 @@ public sealed class TownMap
         var map = Read(content);
         string grid = new JsonObject
         {
-            ["tileWidth"] = TileWidth, ["tileHeight"] = TileHeight, ["tileOrigin"] = new JsonArray(Origin.X, Origin.Y),
+            ["tileWidth"] = TileWidth,
+            ["tileHeight"] = TileHeight,
+            ["tileOrigin"] = new JsonArray(Origin.X, Origin.Y),
             ["rows"] = new JsonArray([.. map.rows.Select(row => JsonValue.Create(row))]),
         }.ToJsonString();
         return new("field map", Sources.Bundles + ContentBuild.Hash(grid), () =>

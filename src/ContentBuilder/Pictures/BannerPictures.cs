@@ -21,7 +21,8 @@ public static class BannerPictures
                 using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
                 return new BundleDraft(FileOf(banner.Name), png.ToArray());
             }).ToArray();
-        }) { IsHeavy = true, Offers = [.. Banners.Names.Select(FileOf)] };
+        })
+        { IsHeavy = true, Offers = [.. Banners.Names.Select(FileOf)] };
 
         string FileOf(string name) => $"{e.First.Name}/{Folder}{name}.png";
     });

@@ -44,7 +44,8 @@ public static class FieldPictures
         var draft = new BundleDraft($"resources/{name}.bundle");
         fill(draft);
         return [draft];
-    }) { IsForTown = !Everywhere.Contains(name) };
+    })
+    { IsForTown = !Everywhere.Contains(name) };
 
     private static string GroupOf(string path) => path.Split('/') switch
     {
@@ -126,8 +127,12 @@ public static class FieldPictures
         pictures.AddRange(frames);
         return new()
         {
-            ["name"] = motion.Name, ["frames"] = new JsonArray([.. frames.Select(f => JsonValue.Create(f.Name))]), ["seconds"] = motion.Seconds,
-            ["behind"] = motion.Behind, ["working"] = motion.Working, ["rest"] = motion.Rest,
+            ["name"] = motion.Name,
+            ["frames"] = new JsonArray([.. frames.Select(f => JsonValue.Create(f.Name))]),
+            ["seconds"] = motion.Seconds,
+            ["behind"] = motion.Behind,
+            ["working"] = motion.Working,
+            ["rest"] = motion.Rest,
         };
     }
 

@@ -39,7 +39,8 @@ public static class IconPictures
         string name = path[(path.LastIndexOf('/') + 1)..];
         draft.AddAtlas(name, [paint().ToAtlas(name, scale) with { Pivot = null }]);
         return [draft];
-    }) { Offers = [FileOf(path)] };
+    })
+    { Offers = [FileOf(path)] };
 
     /// <summary>The bundle that the client looks for when it is asked for this path.</summary>
     public static string FileOf(string path) => $"{ContentBuild.Downloads}{path.ToLowerInvariant()}.vbundle";
@@ -59,6 +60,7 @@ public static class IconPictures
             var draft = new BundleDraft(FileOf(folder));
             draft.AddTable(table, [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))], "icons");
             return [draft];
-        }) { Offers = [FileOf(folder)] };
+        })
+        { Offers = [FileOf(folder)] };
     }
 }

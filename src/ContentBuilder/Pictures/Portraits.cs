@@ -1,6 +1,5 @@
 using Data;
 using Marrowby.ContentBuilder.People;
-using Model;
 
 namespace Marrowby.ContentBuilder;
 

@@ -21,7 +21,8 @@ public static class Scaled
         {
             canvas.Scale(factor);
             canvas.DrawImage(picture.Image, 0, 0, factor > 0.5f ? Fine : Coarse);
-        }), scale) { Pivot = new(picture.Anchor.X * factor, picture.Anchor.Y * factor) };
+        }), scale)
+        { Pivot = new(picture.Anchor.X * factor, picture.Anchor.Y * factor) };
     }
 
     /// <summary>Paints a box of so many units.</summary>

@@ -18,7 +18,8 @@ public static class ScenePictures
             using var face = Fonts.Heaviest(cache);
             draft.AddPictures("scenes", [.. Gallery.Opening.Select(scene => new AtlasPicture(scene.Key, scene.Value(Scale), Scale)), Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale)]);
             return [draft];
-        }) { IsHeavy = true };
+        })
+        { IsHeavy = true };
         yield return Table("Trade/WorldMap", path => path.EndsWith("/Sea") ? SeaScale : Scale, draft => draft.Add("Data", "Chart", ".json", Chart()));
         yield return Table("Trade/Icons/TradeCity", _ => Scale);
         yield return Table("Trade/City", _ => Scale);
@@ -39,7 +40,8 @@ public static class ScenePictures
             [.. Gallery.All.Where(p => p.Key.StartsWith(folder + "/")).Select(p => Flat(p.Value(), p.Key[(folder.Length + 1)..], scaleOf(p.Key)))], "scenes");
         more?.Invoke(draft);
         return [draft];
-    }) { Offers = [IconPictures.FileOf(folder)] };
+    })
+    { Offers = [IconPictures.FileOf(folder)] };
 
     /// <summary>Where the isles lie on the sea and how the lanes run, in units from its upper left corner.</summary>
     private static byte[] Chart() => JsonSerializer.SerializeToUtf8Bytes(new

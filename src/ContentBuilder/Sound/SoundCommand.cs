@@ -14,8 +14,14 @@ public static class SoundCommand
     /// <summary>How loud the effects of a file may be in their loudest 0.4 seconds, beside music at -18.</summary>
     private static readonly Dictionary<string, (double Low, double High)> Bands = new()
     {
-        ["interface"] = (-25, -14), ["work"] = (-25, -14), ["rewards"] = (-27, -11), ["draw"] = (-27, -11),
-        ["sea"] = (-26, -10), ["parade"] = (-24, -10), ["town"] = (-26, -10), ["jingles"] = (-15, -10),
+        ["interface"] = (-25, -14),
+        ["work"] = (-25, -14),
+        ["rewards"] = (-27, -11),
+        ["draw"] = (-27, -11),
+        ["sea"] = (-26, -10),
+        ["parade"] = (-24, -10),
+        ["town"] = (-26, -10),
+        ["jingles"] = (-15, -10),
     };
 
     public static void Run(ContentFolder content, string output, IReadOnlyList<string> wanted)

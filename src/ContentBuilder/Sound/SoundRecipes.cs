@@ -21,7 +21,10 @@ public static class SoundRecipes
             string inputs = Sources.Sound + Sources.Bundles + ContentBuild.Hash(SoundLibrary.TextOf(content, piece));
             yield return new($"music {piece}", inputs, () => Music(content, piece))
             {
-                IsHeavy = true, IsShipped = Shipped.Contains(piece), IsForTown = piece != Title, Offers = IsOffered(piece) ? [FileOf(piece)] : [],
+                IsHeavy = true,
+                IsShipped = Shipped.Contains(piece),
+                IsForTown = piece != Title,
+                Offers = IsOffered(piece) ? [FileOf(piece)] : [],
             };
         }
 

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Data;
-using Newtonsoft.Json.Linq;
 
 namespace Marrowby.ContentBuilder;
 

@@ -10,11 +10,23 @@ public static partial class Meaning
 {
     private static readonly Dictionary<string, string> Rows = new()
     {
-        ["Item"] = "items", ["Facility"] = "facilities", ["City"] = "cities", ["Series"] = "series", ["CostumePattern"] = "items",
-        ["DecorationFacility"] = "facilities", ["AvatarTraitColor"] = "avatarTraitColors", ["EnhanceProduct"] = "enhanceProducts",
-        ["Rank"] = "ranks", ["Costume"] = "costumes", ["CostumeColor"] = "costumeColors", ["ItemRecipe"] = "itemRecipes",
-        ["Obstacle"] = "obstacles", ["ObstacleDrop"] = "obstacleDrops", ["FacilityDrop"] = "facilityDrops",
-        ["FacilityExpansion"] = "facilityExpansions", ["Talisman"] = "talismans",
+        ["Item"] = "items",
+        ["Facility"] = "facilities",
+        ["City"] = "cities",
+        ["Series"] = "series",
+        ["CostumePattern"] = "items",
+        ["DecorationFacility"] = "facilities",
+        ["AvatarTraitColor"] = "avatarTraitColors",
+        ["EnhanceProduct"] = "enhanceProducts",
+        ["Rank"] = "ranks",
+        ["Costume"] = "costumes",
+        ["CostumeColor"] = "costumeColors",
+        ["ItemRecipe"] = "itemRecipes",
+        ["Obstacle"] = "obstacles",
+        ["ObstacleDrop"] = "obstacleDrops",
+        ["FacilityDrop"] = "facilityDrops",
+        ["FacilityExpansion"] = "facilityExpansions",
+        ["Talisman"] = "talismans",
     };
 
     private static readonly Dictionary<string, string> OddRows = new()

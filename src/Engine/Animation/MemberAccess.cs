@@ -83,12 +83,13 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
             case Form.Floats: value = Unsafe.As<Vector4, TValue>(ref Unsafe.AsRef(in number)); break;
             case Form.Whole: Unsafe.As<TValue, int>(ref value) = (int)MathF.Round(number.X); break;
             case Form.Flag: Unsafe.As<TValue, bool>(ref value) = number.X >= 0.5f; break;
-            default: if (thing is TValue fitting)
-            {
-                value = fitting;
-            }
+            default:
+                if (thing is TValue fitting)
+                {
+                    value = fitting;
+                }
 
-            break;
+                break;
         }
 
         set((TComponent)component, value);

@@ -22,8 +22,11 @@ public sealed class WebRequest : IWait, IDisposable
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15), Proxy = new RemoteProxy(),
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+        AutomaticDecompression = DecompressionMethods.All,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+        Proxy = new RemoteProxy(),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly CancellationTokenSource stop = new();
     private float progress;

@@ -56,12 +56,13 @@ internal sealed class HookList(HookList.Hook hook)
             {
                 switch (hook)
                 {
-                    case Hook.Fixed: if (component.WasStarted)
-                    {
-                        component.OnFixedUpdate();
-                    }
+                    case Hook.Fixed:
+                        if (component.WasStarted)
+                        {
+                            component.OnFixedUpdate();
+                        }
 
-                    break;
+                        break;
                     case Hook.Update: component.OnUpdate(); break;
                     case Hook.Late: component.OnLateUpdate(); break;
                     case Hook.Pause: component.OnApplicationPause(paused); break;

@@ -396,8 +396,10 @@ public sealed unsafe class WindowHost : Host
         var density = SDL_GetWindowPixelDensity(graphics.Window);
         var place = new SDL_Rect
         {
-            x = (int)(area.X / density), y = (int)((pixelSize.Height - area.Bottom) / density),
-            w = (int)(area.Width / density), h = (int)(area.Height / density),
+            x = (int)(area.X / density),
+            y = (int)((pixelSize.Height - area.Bottom) / density),
+            w = (int)(area.Width / density),
+            h = (int)(area.Height / density),
         };
         SDL_SetTextInputArea(graphics.Window, &place, 0);
         if (!SDL_TextInputActive(graphics.Window))

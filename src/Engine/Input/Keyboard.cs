@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowby.Engine;
 
 /// <summary>A component through which its object can have the keyboard.</summary>

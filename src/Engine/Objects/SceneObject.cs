@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowby.Engine;
 
 /// <summary>
@@ -46,8 +44,12 @@ public sealed partial class SceneObject : EngineObject
     {
         var copy = new SceneObject(Name, template: true)
         {
-            Tag = Tag, Layer = Layer, activeSelf = activeSelf,
-            localPosition = localPosition, localRotation = localRotation, localScale = localScale,
+            Tag = Tag,
+            Layer = Layer,
+            activeSelf = activeSelf,
+            localPosition = localPosition,
+            localRotation = localRotation,
+            localScale = localScale,
         };
         parent?.Insert(copy, parent.childCount);
         return copy;

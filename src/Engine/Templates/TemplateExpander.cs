@@ -243,7 +243,9 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             var values = new Dictionary<string, string>(scope.Values, StringComparer.OrdinalIgnoreCase)
             {
-                ["i"] = i.ToString(), ["n"] = (i + 1).ToString(), ["it"] = i < words.Length ? words[i] : "",
+                ["i"] = i.ToString(),
+                ["n"] = (i + 1).ToString(),
+                ["it"] = i < words.Length ? words[i] : "",
             };
             foreach (var child in element.Elements())
             {

@@ -42,7 +42,10 @@ internal sealed class TemplateMember
         {
             return new()
             {
-                Name = property.Name, Type = property.PropertyType, Member = property, Authored = authored,
+                Name = property.Name,
+                Type = property.PropertyType,
+                Member = property,
+                Authored = authored,
                 Names = property.GetCustomAttribute<NamesAttribute>()?.Kind ?? names,
             };
         }

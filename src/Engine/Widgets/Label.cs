@@ -123,7 +123,14 @@ public class Label : Widget
         roomGiven = (width, height);
         layout.Set(text, new TextFormat(font.Alive() ?? Font.Usual, fontSize)
         {
-            Width = width, Height = height, Wraps = wraps, Fit = fit, Align = textAlign, Markup = markup, LineHeight = lineHeight, Spacing = spacing,
+            Width = width,
+            Height = height,
+            Wraps = wraps,
+            Fit = fit,
+            Align = textAlign,
+            Markup = markup,
+            LineHeight = lineHeight,
+            Spacing = spacing,
         });
         MarkShape();
     }

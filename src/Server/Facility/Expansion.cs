@@ -1,4 +1,3 @@
-using Data;
 using Model;
 
 namespace Marrowby.Server;

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby.Server;
 
 /// <summary>

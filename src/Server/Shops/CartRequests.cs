@@ -1,6 +1,3 @@
-using Data;
-using Model;
-
 namespace Marrowby.Server;
 
 /// <summary>Shopping carts: rent one, send an avatar to other towns with it, unload it at home.</summary>

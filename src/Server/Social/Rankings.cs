@@ -1,5 +1,3 @@
-using Data;
-
 namespace Marrowby.Server;
 
 /// <summary>Who is ahead: by level, by rank, by popularity; among all or among friends.</summary>

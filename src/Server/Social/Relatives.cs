@@ -1,5 +1,3 @@
-using Data;
-
 namespace Marrowby.Server;
 
 /// <summary>Families that have given each other people, and players whose proposals a household won't hear of.</summary>

@@ -1,5 +1,3 @@
-using Data;
-
 namespace Marrowby.Server;
 
 /// <summary>

@@ -13,7 +13,10 @@ public sealed class HeadgearTests
     {
         var pictures = new SortedDictionary<string, string>
         {
-            [$"m_0_{worn}_000_00"] = "worn", ["m_0_hair_000_00_F"] = "plain hair", ["m_0_hairpressed_000_00_F"] = "pressed hair", ["m_0_hair_000_00_B"] = "plain locks",
+            [$"m_0_{worn}_000_00"] = "worn",
+            ["m_0_hair_000_00_F"] = "plain hair",
+            ["m_0_hairpressed_000_00_F"] = "pressed hair",
+            ["m_0_hair_000_00_B"] = "plain locks",
         };
         Headgear.Fit(pictures);
         Assert.Equal(new SortedDictionary<string, string> { [$"m_0_{shown}_000_00"] = "worn", ["m_0_hair_000_00_F"] = hair, ["m_0_hair_000_00_B"] = locks }, pictures);

@@ -1,6 +1,5 @@
 using System.Buffers;
 using Data;
-using Marrowby;
 using MessagePack;
 using Model;
 

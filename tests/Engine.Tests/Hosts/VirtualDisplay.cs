@@ -12,7 +12,8 @@ public sealed class VirtualDisplay : IDisposable
     {
         server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x800x24 -nolisten tcp")
         {
-            RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
         Name = ":" + server.StandardOutput.ReadLine();
         // The system library reads the process's own environment, which .NET's setter does not change.

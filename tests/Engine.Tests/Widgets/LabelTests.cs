@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowby.Tests;
 
 public class LabelTests : WidgetTest

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>Faces for lists: taken once, and then kept on the device.</summary>

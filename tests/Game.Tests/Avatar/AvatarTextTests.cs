@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby.Tests;
 
 public sealed class AvatarTextTests : PeopleTest

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Marrowby.Engine;
 using Model;
-using Quorrel;
 
 namespace Marrowby.Tests;
 

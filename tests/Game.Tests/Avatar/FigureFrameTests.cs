@@ -1,5 +1,4 @@
 using System.Drawing;
-using Marrowby.Engine;
 using Marrowby.Figures;
 
 namespace Marrowby.Tests;

@@ -1,8 +1,6 @@
 using System.Drawing;
 using System.Numerics;
-using Marrowby.ContentBuilder;
 using Marrowby.ContentBuilder.People;
-using Marrowby.Engine;
 using Marrowby.Figures;
 using Clip = Marrowby.Figures.Clip;
 using Geometry = Marrowby.Engine.Geometry;

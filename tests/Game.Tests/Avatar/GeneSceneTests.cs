@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>Scenes about looks: what runs in the family, and a child that gets other eyes.</summary>

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>The people of a town on the screen, none of whom walks on the field.</summary>

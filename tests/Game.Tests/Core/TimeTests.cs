@@ -8,8 +8,14 @@ public class TimeTests : CoreTest
     {
         GameTimeHelper.FindText = key => key["GameTime.".Length..] switch
         {
-            "OverOneDay" => ">1d", "Day" => "{0}d", "Hour" => "{0}h", "Min" => "{0}m", "Sec" => "{0}s",
-            "WithinHour" => "<{0}h", "WithinMin" => "<{0}m", _ => "{0}:{1}",
+            "OverOneDay" => ">1d",
+            "Day" => "{0}d",
+            "Hour" => "{0}h",
+            "Min" => "{0}m",
+            "Sec" => "{0}s",
+            "WithinHour" => "<{0}h",
+            "WithinMin" => "<{0}m",
+            _ => "{0}:{1}",
         };
     }
 

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Api;
-using Marrowby.Engine;
 using R3;
 using HelpType = Marrowby.BalloonCargoModel.HelpType;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowby.Engine;
 using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby.Tests;

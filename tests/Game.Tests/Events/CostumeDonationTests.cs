@@ -1,6 +1,3 @@
-using Marrowby.Engine;
-using Model;
-
 namespace Marrowby.Tests;
 
 public sealed class CostumeDonationTests : EventTest

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>Letters in the mailbox of the town.</summary>

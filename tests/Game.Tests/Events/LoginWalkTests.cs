@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>The maid's walk of the login event.</summary>

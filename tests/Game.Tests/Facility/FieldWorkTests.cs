@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby.Tests;
 
 /// <summary>Fields, from the seed to the harvest, and what the server makes of it.</summary>

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>People of the family propose to those of other families, and are proposed to.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Api;
-using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 

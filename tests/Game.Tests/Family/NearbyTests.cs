@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>A player who is alone meets a computer-run family, in the way in which two players meet.</summary>

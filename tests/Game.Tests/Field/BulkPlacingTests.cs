@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowby.Engine;
 using Model;
 using R3;
 

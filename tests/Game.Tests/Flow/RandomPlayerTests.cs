@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Marrowby.Engine;
 using Xunit.Abstractions;
 using State = Marrowby.IngameController.SceneState.State;
 

@@ -1,5 +1,4 @@
 using R3;
-using Vowline;
 
 namespace Marrowby.Tests;
 

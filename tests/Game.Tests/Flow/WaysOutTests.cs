@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>However the player leaves a window, and whatever goes wrong meanwhile, the game goes on.</summary>

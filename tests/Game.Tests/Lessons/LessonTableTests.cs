@@ -1,4 +1,3 @@
-using Tutorial.Data;
 using static Marrowby.SupplementalTutorialModel;
 
 namespace Marrowby.Tests;

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>A game without window on simulated time, in folders of its own, whose server is a <see cref="TrialServer"/>.</summary>

@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby.Tests;
 
 /// <summary>Selling at the own stall, and buying at those of others.</summary>

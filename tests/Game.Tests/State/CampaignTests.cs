@@ -1,4 +1,3 @@
-using Model;
 using Newtonsoft.Json.Linq;
 
 namespace Marrowby.Tests;

@@ -1,5 +1,4 @@
 using Api;
-using Model;
 
 namespace Marrowby.Tests;
 

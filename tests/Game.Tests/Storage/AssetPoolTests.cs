@@ -1,4 +1,3 @@
-using Marrowby.Engine;
 using R3;
 
 namespace Marrowby.Tests;

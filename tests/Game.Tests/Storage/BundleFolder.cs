@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Marrowby.ContentBuilder;
-using Marrowby.Engine;
 using SkiaSharp;
 
 namespace Marrowby.Tests;
@@ -26,7 +25,9 @@ internal static class BundleFolder
             Write(draft.File, bytes);
             list.Add(new JsonObject
             {
-                ["name"] = draft.File, ["hash"] = Hash128.Of(bytes).ToString(), ["size"] = bytes.Length,
+                ["name"] = draft.File,
+                ["hash"] = Hash128.Of(bytes).ToString(),
+                ["size"] = bytes.Length,
                 ["dependencies"] = new JsonArray([.. draft.Dependencies.Select(d => (JsonNode)d)]),
             });
         }

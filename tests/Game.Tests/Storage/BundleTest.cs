@@ -1,7 +1,6 @@
 using Api;
 using AssetBundler;
 using Marrowby.ContentBuilder;
-using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 

@@ -1,5 +1,4 @@
 using AssetBundler;
-using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 

@@ -1,5 +1,4 @@
 using System.Formats.Tar;
-using Marrowby.Engine;
 using PennyrootIO;
 using R3;
 

@@ -1,5 +1,4 @@
 using LocalDataBase;
-using Marrowby.Engine;
 using Model;
 using Newtonsoft.Json.Linq;
 using SQLite;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Marrowby.Engine;
 using R3;
 
 namespace Marrowby.Tests;

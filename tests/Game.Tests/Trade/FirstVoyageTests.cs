@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>From the wreck to the first city and home again, as the butler leads.</summary>

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>The player and the sea don't wait for an answer that comes late.</summary>

@@ -1,6 +1,3 @@
-using Marrowby.Engine;
-using Model;
-
 namespace Marrowby.Tests;
 
 /// <summary>The quay in town, and the people who come to it.</summary>

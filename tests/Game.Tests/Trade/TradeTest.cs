@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Vowline;
 
 namespace Marrowby.Tests;
 
@@ -23,9 +22,20 @@ public abstract class TradeTest : FlowTest
         {
             status = new
             {
-                name = "しおかぜ号", grade = 1, capacityLevel = 1, durabilityLevel = 1, velocityLevel = 1, fuelLevel = 1,
-                fuel = 60, durability = 10, money = 1000, currentMstCityId = city, voyageCount = 2, tutorialState = true,
-                encountHappeningCrystal = 3, reduceWaitingTimeCrystal = 2,
+                name = "しおかぜ号",
+                grade = 1,
+                capacityLevel = 1,
+                durabilityLevel = 1,
+                velocityLevel = 1,
+                fuelLevel = 1,
+                fuel = 60,
+                durability = 10,
+                money = 1000,
+                currentMstCityId = city,
+                voyageCount = 2,
+                tutorialState = true,
+                encountHappeningCrystal = 3,
+                reduceWaitingTimeCrystal = 2,
             },
             crew = new[] { new { avatarId = 3, isCaptain = true }, new { avatarId = 4, isCaptain = false } },
             cargo = (cargo ?? []).Select(static item => new { category = "Item", productId = item }),

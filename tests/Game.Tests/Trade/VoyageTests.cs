@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby.Tests;
 
 /// <summary>From harbour to harbour, with all that can come between.</summary>

@@ -1,5 +1,3 @@
-using Vowline;
-
 namespace Marrowby.Tests;
 
 /// <summary>Questions, answered as a player would.</summary>

@@ -93,7 +93,13 @@ public sealed class HudNewsTests : StateTest
         var owner = new NeighborUserModel(
             new Data.NeighborUser
             {
-                id = 9, nickname = "Hazel", status = new() { mstRankId = 31, level = 4 }, garapon = new(), facilities = [], avatars = [], proposals = [],
+                id = 9,
+                nickname = "Hazel",
+                status = new() { mstRankId = 31, level = 4 },
+                garapon = new(),
+                facilities = [],
+                avatars = [],
+                proposals = [],
                 relationship = new() { bookmarkCount = 6 },
             },
             Game.Mst);

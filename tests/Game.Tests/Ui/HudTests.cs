@@ -148,7 +148,10 @@ public sealed class HudTests : StateTest
 
         static PanelMissionModel New(int detail, int count, bool received) => new(new Data.PanelMission
         {
-            oprPanelMissionBoardId = 1, oprPanelMissionDetailId = detail, clearedCount = count, rewardReceived = received,
+            oprPanelMissionBoardId = 1,
+            oprPanelMissionDetailId = detail,
+            clearedCount = count,
+            rewardReceived = received,
         });
     }
 

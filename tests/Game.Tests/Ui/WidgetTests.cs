@@ -1,6 +1,3 @@
-using System.Numerics;
-using R3;
-
 namespace Marrowby.Tests;
 
 /// <summary>Small widgets that many screens share.</summary>

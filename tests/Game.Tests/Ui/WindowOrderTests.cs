@@ -1,4 +1,3 @@
-using Vowline;
 using Xunit.Abstractions;
 
 namespace Marrowby.Tests;

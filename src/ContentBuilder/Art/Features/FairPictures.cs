@@ -1,5 +1,4 @@
 using Marrowby.ContentBuilder.Town;
-using SkiaSharp;
 using Ramp = Marrowby.ContentBuilder.Town.Ramp;
 
 namespace Marrowby.ContentBuilder;

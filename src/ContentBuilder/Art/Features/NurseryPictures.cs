@@ -1,5 +1,4 @@
 using Marrowby.ContentBuilder.Town;
-using SkiaSharp;
 
 namespace Marrowby.ContentBuilder;
 

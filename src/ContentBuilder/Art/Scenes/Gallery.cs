@@ -1,4 +1,3 @@
-using Marrowby.ContentBuilder.Town;
 using Picture = Marrowby.ContentBuilder.Town.Picture;
 
 namespace Marrowby.ContentBuilder.Scenes;
@@ -12,7 +11,8 @@ public static class Gallery
     /// <summary>What fills the screen while the game starts, painted with so many pixels for each unit.</summary>
     public static readonly IReadOnlyDictionary<string, Func<float, SKImage>> Opening = new Dictionary<string, Func<float, SKImage>>
     {
-        ["Scene/Title"] = scale => Storybook.Morning(scale * 640 / Storybook.Height), ["Scene/Loading"] = scale => Storybook.Evening(scale * 640 / Storybook.Height),
+        ["Scene/Title"] = scale => Storybook.Morning(scale * 640 / Storybook.Height),
+        ["Scene/Loading"] = scale => Storybook.Evening(scale * 640 / Storybook.Height),
     };
 
     public static readonly IReadOnlyDictionary<string, Func<Picture>> All = Named().ToDictionary(p => p.Path, p => p.Make);

@@ -1,6 +1,5 @@
 using Marrowby.ContentBuilder.People;
 using Marrowby.ContentBuilder.Town;
-using Marrowby.Figures;
 using Picture = Marrowby.ContentBuilder.Town.Picture;
 using Ramp = Marrowby.ContentBuilder.Town.Ramp;
 
@@ -11,21 +10,36 @@ public static class NamedSigns
 {
     public static readonly IReadOnlyDictionary<string, Action<Art>> All = new Dictionary<string, Action<Art>>
     {
-        ["FaceIconKing"] = art => Face(art, Court.King, Palette.Plum, 26), ["FaceIconQueen"] = art => Face(art, Court.Queen, Palette.Leaf), ["FaceIconPrince"] = art => Face(art, Court.Prince, Palette.Sky, 18),
-        ["FaceIconSecondPrince"] = art => Face(art, Court.Prince2, Palette.Orange, 12), ["FaceIconPrincess"] = art => Face(art, Court.Princess, Palette.Blossom),
-        ["FaceIconMinister"] = art => Face(art, Court.Minister, Palette.Straw), ["FaceIconKnight"] = art => Face(art, Court.Knight, Palette.Glass),
-        ["BarnIcon"] = art => Store(art, "Barn"), ["SiloIcon"] = art => Store(art, "Silo"), ["ApparelIcon"] = art => Store(art, "CostumeCabin"),
-        ["PresentIcon_Costume"] = Icon.Dress, ["PresentIcon_Item"] = Icon.Basket,
-        ["Point/balloon"] = art => Point(art, Palette.Sky, () => { using (art.At(48, 70, 0.3f))
+        ["FaceIconKing"] = art => Face(art, Court.King, Palette.Plum, 26),
+        ["FaceIconQueen"] = art => Face(art, Court.Queen, Palette.Leaf),
+        ["FaceIconPrince"] = art => Face(art, Court.Prince, Palette.Sky, 18),
+        ["FaceIconSecondPrince"] = art => Face(art, Court.Prince2, Palette.Orange, 12),
+        ["FaceIconPrincess"] = art => Face(art, Court.Princess, Palette.Blossom),
+        ["FaceIconMinister"] = art => Face(art, Court.Minister, Palette.Straw),
+        ["FaceIconKnight"] = art => Face(art, Court.Knight, Palette.Glass),
+        ["BarnIcon"] = art => Store(art, "Barn"),
+        ["SiloIcon"] = art => Store(art, "Silo"),
+        ["ApparelIcon"] = art => Store(art, "CostumeCabin"),
+        ["PresentIcon_Costume"] = Icon.Dress,
+        ["PresentIcon_Item"] = Icon.Basket,
+        ["Point/balloon"] = art => Point(art, Palette.Sky, () =>
         {
-            Harbour.Balloon(art, Palette.Red, Palette.Cream);
-        }
+            using (art.At(48, 70, 0.3f))
+            {
+                Harbour.Balloon(art, Palette.Red, Palette.Cream);
+            }
         }),
-        ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)), ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
-        ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)), ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
-        ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)), ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
-        ["AttentionIcon"] = Attention, ["DustBoxIcon"] = Attention, ["FriendDemandAcceptIcon"] = Handshake,
-        ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red), ["Icon/scales"] = Scales,
+        ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)),
+        ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
+        ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)),
+        ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
+        ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)),
+        ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
+        ["AttentionIcon"] = Attention,
+        ["DustBoxIcon"] = Attention,
+        ["FriendDemandAcceptIcon"] = Handshake,
+        ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red),
+        ["Icon/scales"] = Scales,
     };
 
     /// <summary>In a round frame, out of which hats and crowns may look; the short are lifted up.</summary>

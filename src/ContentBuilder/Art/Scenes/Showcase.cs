@@ -1,6 +1,5 @@
 using Marrowby.ContentBuilder.People;
 using Marrowby.ContentBuilder.Town;
-using Marrowby.Figures;
 using Catalogue = Marrowby.ContentBuilder.Town.Catalogue;
 using Picture = Marrowby.ContentBuilder.Town.Picture;
 

@@ -1,7 +1,5 @@
 using Marrowby.ContentBuilder.People;
 using Marrowby.ContentBuilder.Town;
-using Marrowby.Figures;
-using Ramp = Marrowby.ContentBuilder.Town.Ramp;
 
 namespace Marrowby.ContentBuilder.Scenes;
 

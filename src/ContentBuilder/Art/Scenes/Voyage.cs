@@ -17,16 +17,23 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         ["Fine"] = () => Paint(Weather.Fine, (sea, art) => { sea.Gulls(art, 372, 74); sea.Sailing(art, 236, 230, 1.1f); }),
         ["FairWind"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 216, 230, 1.1f, -7); Gusts(art, 0.95f); }),
         ["FairWindFail"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 230, 1.1f, 0, new Hull { Rig = Rig.Slack }); }),
-        ["Whale"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 128, 214, 0.9f); using (art.At(332, 214, 1.15f))
+        ["Whale"] = () => Paint(Weather.Fine, (sea, art) =>
         {
-            WorldMap.Whale.Place(art.Canvas, default, 1, true);
-        }
+            sea.Sailing(art, 128, 214, 0.9f);
+            using (art.At(332, 214, 1.15f))
+            {
+                WorldMap.Whale.Place(art.Canvas, default, 1, true);
+            }
 
-        sea.Gulls(art, 250, 66); }),
-        ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 312, 206, 1, -4); foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) })
+            sea.Gulls(art, 250, 66);
+        }),
+        ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) =>
         {
-            Dolphin(art, x, y, size, turn);
-        }
+            sea.Sailing(art, 312, 206, 1, -4);
+            foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) })
+            {
+                Dolphin(art, x, y, size, turn);
+            }
         }),
         ["Fog"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 222, 1.08f, 0, new Hull { Rig = Rig.Slack }); Fog(art); }),
         ["Storm"] = () => Paint(Weather.Dark, (sea, art) => { Lightning(art, 372, 40); sea.Sailing(art, 226, 214, 1.15f, 14); Rain(art); }),
@@ -235,7 +242,11 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         House(art, TownBuildings.Windmill, 44, 150, 0.34f, far);
         House(art, TownBuildings.FamilyHouse, 96, 164, 0.36f, far);
         House(art, Monuments.Lighthouse, 178, 168, 0.4f, far);
-        using (art.At(196, 172, 0.6f)) { art.Canvas.Scale(-1, 1); Harbour.Jetty(art, 1.8f); }
+        using (art.At(196, 172, 0.6f))
+        {
+            art.Canvas.Scale(-1, 1);
+            Harbour.Jetty(art, 1.8f);
+        }
     }
 
     void Gulls(Art art, float x, float y)

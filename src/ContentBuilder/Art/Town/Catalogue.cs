@@ -167,14 +167,18 @@ public static class Catalogue
     /// <summary>Animals by name, each with its states Idle, Walk and Hungry.</summary>
     public static readonly IReadOnlyDictionary<string, Func<IEnumerable<Motion>>> Animals = new Dictionary<string, Func<IEnumerable<Motion>>>
     {
-        ["Hen"] = () => Town.Animals.Motions((art, now) => Town.Animals.Hen(art, now)), ["BrownHen"] = () => Town.Animals.Motions((art, now) => Town.Animals.Hen(art, now, Palette.Wood)),
-        ["Cow"] = () => Town.Animals.Motions(Town.Animals.Cow), ["Sheep"] = () => Town.Animals.Motions(Town.Animals.Sheep), ["Pig"] = () => Town.Animals.Motions(Town.Animals.Pig),
+        ["Hen"] = () => Town.Animals.Motions((art, now) => Town.Animals.Hen(art, now)),
+        ["BrownHen"] = () => Town.Animals.Motions((art, now) => Town.Animals.Hen(art, now, Palette.Wood)),
+        ["Cow"] = () => Town.Animals.Motions(Town.Animals.Cow),
+        ["Sheep"] = () => Town.Animals.Motions(Town.Animals.Sheep),
+        ["Pig"] = () => Town.Animals.Motions(Town.Animals.Pig),
     };
 
     /// <summary>Effects that loop, without outline: smoke over a chimney's spot, steam, flames.</summary>
     public static readonly IReadOnlyDictionary<string, Func<Motion>> Effects = new Dictionary<string, Func<Motion>>
     {
-        ["Smoke"] = () => Loop("Smoke", 12, 0.12f, Fire.Smoke), ["Steam"] = () => Loop("Steam", 8, 0.12f, (art, phase) => Fire.Steam(art, phase)),
+        ["Smoke"] = () => Loop("Smoke", 12, 0.12f, Fire.Smoke),
+        ["Steam"] = () => Loop("Steam", 8, 0.12f, (art, phase) => Fire.Steam(art, phase)),
         ["Flame"] = () => Loop("Flame", 6, 0.1f, (art, phase) => Fire.Flame(art, 24, 34, phase)),
     };
 

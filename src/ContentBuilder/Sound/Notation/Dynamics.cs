@@ -5,7 +5,12 @@ public sealed class Dynamics
 {
     private static readonly Dictionary<string, double> Strengths = new()
     {
-        ["pp"] = 0.3, ["p"] = 0.42, ["mp"] = 0.54, ["mf"] = 0.66, ["f"] = 0.8, ["ff"] = 0.95,
+        ["pp"] = 0.3,
+        ["p"] = 0.42,
+        ["mp"] = 0.54,
+        ["mf"] = 0.66,
+        ["f"] = 0.8,
+        ["ff"] = 0.95,
     };
 
     private readonly List<(double Time, double Strength, bool Leads)> marks = [];

@@ -50,7 +50,8 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
         return new(Name, Seconds, [.. Keys.Select(key => key with
         {
             Bends = key.Bends.Where(bend => !changed.Contains(bend.Key)).ToDictionary(),
-        }).Concat(keys).OrderBy(key => key.Time)]) { Set = set, IsLoop = IsLoop, ReachesAhead = ReachesAhead };
+        }).Concat(keys).OrderBy(key => key.Time)])
+        { Set = set, IsLoop = IsLoop, ReachesAhead = ReachesAhead };
     }
 
     /// <summary>

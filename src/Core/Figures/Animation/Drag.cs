@@ -14,11 +14,13 @@ public static class Drag
         float nod = Gain(Bone.Head, bend => bend.Turn);
         pose[Bone.Hair] = hair with
         {
-            Turn = hair.Turn + Soft(0.55f * (turn + nod) + 0.3f * ahead, 9), ScaleY = hair.ScaleY * (1 + Soft(up * 0.004f, 0.06f)),
+            Turn = hair.Turn + Soft(0.55f * (turn + nod) + 0.3f * ahead, 9),
+            ScaleY = hair.ScaleY * (1 + Soft(up * 0.004f, 0.06f)),
         };
         pose[Bone.Skirt] = skirt with
         {
-            Turn = skirt.Turn + Soft(0.4f * turn + 0.3f * ahead, 8), ScaleX = skirt.ScaleX * (1 - Soft(up * 0.004f, 0.06f)),
+            Turn = skirt.Turn + Soft(0.4f * turn + 0.3f * ahead, 8),
+            ScaleX = skirt.ScaleX * (1 - Soft(up * 0.004f, 0.06f)),
             ScaleY = skirt.ScaleY * (1 + Soft(up * 0.005f, 0.07f)),
         };
 

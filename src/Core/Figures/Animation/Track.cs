@@ -5,7 +5,8 @@ public sealed class Track(IReadOnlyList<(float Time, Bend Bend)> keys)
 {
     public Bend At(float time) => new(
         Value(time, bend => bend.Turn), Value(time, bend => bend.Ahead), Value(time, bend => bend.Up), Value(time, bend => bend.Out),
-        Value(time, bend => bend.ScaleX), Value(time, bend => bend.ScaleY)) { Elbow = Value(time, bend => bend.Elbow) };
+        Value(time, bend => bend.ScaleX), Value(time, bend => bend.ScaleY))
+    { Elbow = Value(time, bend => bend.Elbow) };
 
     private float Value(float time, Func<Bend, float> of)
     {

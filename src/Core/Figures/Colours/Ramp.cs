@@ -10,7 +10,10 @@ public readonly record struct Ramp(Rgb Line, Rgb Shade, Rgb Base, Rgb Light)
 
     public Rgb this[Tone tone] => tone switch
     {
-        Tone.Line => Line, Tone.Shade => Shade, Tone.Base => Base, _ => Light,
+        Tone.Line => Line,
+        Tone.Shade => Shade,
+        Tone.Base => Base,
+        _ => Light,
     };
 
     public static implicit operator Ramp(string hex) => From(hex);

@@ -83,13 +83,13 @@ public sealed class LimbMesh
         for (int row = 0; row < Rows - 1; row++)
         {
             for (int column = 0; column < Columns - 1; column++)
-        {
-            int a = row * Columns + column, b = a + 1, c = a + Columns, d = c + 1;
-            foreach (int corner in new[] { a, b, c, b, d, c })
             {
-                yield return (ushort)corner;
+                int a = row * Columns + column, b = a + 1, c = a + Columns, d = c + 1;
+                foreach (int corner in new[] { a, b, c, b, d, c })
+                {
+                    yield return (ushort)corner;
+                }
             }
-        }
         }
     }
 }

@@ -228,8 +228,12 @@ internal static class Cameras
 
     private static Pass PassOf(Camera camera, RenderTarget? target, Size size) => new()
     {
-        Target = target, Width = size.Width, Height = size.Height, View = camera.View,
-        Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh, Background = camera.Background,
+        Target = target,
+        Width = size.Width,
+        Height = size.Height,
+        View = camera.View,
+        Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh,
+        Background = camera.Background,
     };
 
     /// <summary>Lets everything that the camera sees draw itself, over a background if there is one.</summary>

@@ -218,8 +218,14 @@ public sealed class ParticleSystem : Renderer
 
         var particle = new Particle
         {
-            Position = away, Speed = Aim(Between(direction)) * Between(speed), Lifetime = MathF.Max(Between(lifetime), 0.001f),
-            Size = Between(size), Turn = Between(turn), Spin = Between(spin), Phase = Any() * MathF.Tau, Color = Color.Lerp(color, otherColor, Any()),
+            Position = away,
+            Speed = Aim(Between(direction)) * Between(speed),
+            Lifetime = MathF.Max(Between(lifetime), 0.001f),
+            Size = Between(size),
+            Turn = Between(turn),
+            Spin = Between(spin),
+            Phase = Any() * MathF.Tau,
+            Color = Color.Lerp(color, otherColor, Any()),
         };
         if (staysInWorld)
         {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
 using R3;
-using Vowline;
 using Vowline.StreamBridge;
 using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 

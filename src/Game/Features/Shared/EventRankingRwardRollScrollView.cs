@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>What the places of a ranking will bring: a plate for each range of places.</summary>

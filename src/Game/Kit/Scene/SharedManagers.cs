@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>The registries and managers that everything else asks for, made once when the program starts.</summary>

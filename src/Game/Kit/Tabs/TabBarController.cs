@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>Shows the screen of the selected tab, and only that one.</summary>

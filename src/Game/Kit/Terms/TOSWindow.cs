@@ -1,6 +1,5 @@
 using System.Collections;
 using Marrowby.Engine;
-using Quorrel;
 
 namespace Marrowby;
 

@@ -53,7 +53,7 @@ public partial class AvatarModel
                 (MstAvatarTrait.Categories.Eye, Option.LeftEye) => Protocol.LeftEyeColor,
                 (MstAvatarTrait.Categories.Eye, Option.RightEye) => Protocol.RightEyeColor,
                 (MstAvatarTrait.Categories.Mouth, _) => Protocol.MouthColor,
-                (>= MstAvatarTrait.Categories.FrontHair and <= MstAvatarTrait.Categories.Beard, _) => Protocol.HairColor,
+                ( >= MstAvatarTrait.Categories.FrontHair and <= MstAvatarTrait.Categories.Beard, _) => Protocol.HairColor,
                 _ => throw new InvalidDataException($"壊れた情報が入ってます - {MstAvatarTrait.Category}, {option}"),
             };
 

@@ -1,5 +1,3 @@
-using Marrowby;
-
 namespace Model;
 
 /// <summary>A friend who has felled one of the player's trees.</summary>

@@ -2,7 +2,6 @@
 
 using Model;
 using R3;
-using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,5 +1,3 @@
-using Marrowby;
-
 namespace Model;
 
 /// <summary>What the server told first.</summary>

@@ -1,6 +1,5 @@
 using Model;
 using R3;
-using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Marrowby.Server;
 
 /// <summary>What a wedding does to a household, however the two have found each other.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using System.Text.Json.Nodes;
-using Marrowby.Engine;
 using R3;
 
 namespace Marrowby.Tests;

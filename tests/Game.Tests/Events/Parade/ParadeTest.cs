@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-using Vowline;
 using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby.Tests;

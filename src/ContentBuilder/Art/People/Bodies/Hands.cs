@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Hands hang at the end of an arm; their middle is 104 below the shoulder. The thumb is on the side of the face.</summary>

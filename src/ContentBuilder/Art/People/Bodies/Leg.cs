@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>A leg with its foot. The origin is the hip joint, the sole lies at 148.</summary>

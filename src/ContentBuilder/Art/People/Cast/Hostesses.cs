@@ -8,16 +8,26 @@ public static class Hostesses
     /// <summary>Shakes the machine first and thinks later.</summary>
     public static readonly Person Maron = new(false, 17)
     {
-        Head = new(Nose: Nose.Snub) { Freckles = true }, Eyes = new(50, 60) { Lashes = 1 }, EyeColor = "#E08A2E", Mouth = Mouth.Grin,
-        FrontHair = FrontHair.Fringe, BackHair = FancyBack.Buns, HairColor = "#9A5230",
+        Head = new(Nose: Nose.Snub) { Freckles = true },
+        Eyes = new(50, 60) { Lashes = 1 },
+        EyeColor = "#E08A2E",
+        Mouth = Mouth.Grin,
+        FrontHair = FrontHair.Fringe,
+        BackHair = FancyBack.Buns,
+        HairColor = "#9A5230",
         Costume = Booth("#E8813A", "#7A3E2A", "#F7C948"),
     };
 
     /// <summary>Knows the odds by heart.</summary>
     public static readonly Person Caron = new(false, 17)
     {
-        Eyes = new(48, 56, 0.24f, 0.16f) { Lashes = 2, OuterCorner = 3 }, Brows = new(6, 3, -3), EyeColor = "#3F9E9A",
-        Mouth = Mouth.Smirk, FrontHair = FrontHair.Page, BackHair = BackHair.Bob, HairColor = "#5E7FB8",
+        Eyes = new(48, 56, 0.24f, 0.16f) { Lashes = 2, OuterCorner = 3 },
+        Brows = new(6, 3, -3),
+        EyeColor = "#3F9E9A",
+        Mouth = Mouth.Smirk,
+        FrontHair = FrontHair.Page,
+        BackHair = BackHair.Bob,
+        HairColor = "#5E7FB8",
         Costume = Booth("#3F9E9A", "#33508A", "#F29AB0"),
     };
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>The common way to paint a body: outline, base, light from the upper left, shade at the lower right.</summary>

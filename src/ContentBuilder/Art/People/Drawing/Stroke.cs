@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Outlines of lines whose width changes along the way.</summary>

@@ -52,7 +52,8 @@ public static class Beards
                 break;
             case Beard.Whiskers:
                 new Hairdo(null, new(34, (94, -86), (104, -50), (86, -18), (52, -6)), new(30, (90, -70), (92, -40), (76, -18), (60, -14)),
-                    new(30, (-92, -80), (-102, -46), (-86, -18), (-62, -4))) { ShadesFace = false }.Draw(b);
+                    new(30, (-92, -80), (-102, -46), (-86, -18), (-62, -4)))
+                { ShadesFace = false }.Draw(b);
                 break;
             case Beard.Full:
                 Jaw(b, 0);
@@ -76,7 +77,8 @@ public static class Beards
             new(38, (-64, -18), (-58, 2), (-46, 10 + longer * 0.5f), (-38, end)),
             new(46, (-8, -8), (-8, 6), (-12, 14 + longer * 0.6f), (-16, end + 10)),
             .. Moustache,
-        ]) { ShadesFace = false }.Draw(b);
+        ])
+        { ShadesFace = false }.Draw(b);
     }
 
     /// <summary>It started a hundred years ago and has reached the floor.</summary>
@@ -91,6 +93,7 @@ public static class Beards
             new(54, (56, -24), (60, 34), (34, 100), (4, 156)), new(50, (-64, -18), (-72, 34), (-54, 100), (-36, 158)),
             new(54, (22, -14), (20, 50), (4, 116), (-14, 178)), new(52, (-34, -6), (-42, 50), (-32, 116), (-24, 186)),
             new(26, (-34, -36), (-64, -36), (-84, -12), (-104, -14)), new(28, (-28, -36), (8, -36), (34, -8), (58, -12)),
-        ]) { ShadesFace = false }.Draw(b);
+        ])
+        { ShadesFace = false }.Draw(b);
     }
 }

@@ -28,9 +28,18 @@ public static class Expressions
 
     public static readonly IReadOnlyDictionary<string, Mouth> Mouths = new Dictionary<string, Mouth>
     {
-        ["talk"] = Mouth.Talk, ["round"] = Mouth.Round, ["small"] = Mouth.Small, ["grin"] = Mouth.Grin, ["laugh"] = Mouth.Laugh,
-        ["frown"] = Mouth.Frown, ["wavy"] = Mouth.Wavy,
-        ["wail"] = Mouth.Wail, ["flat"] = Mouth.Flat, ["smirk"] = Mouth.Smirk, ["chew"] = Mouth.Chew, ["clench"] = Mouth.Clench,
+        ["talk"] = Mouth.Talk,
+        ["round"] = Mouth.Round,
+        ["small"] = Mouth.Small,
+        ["grin"] = Mouth.Grin,
+        ["laugh"] = Mouth.Laugh,
+        ["frown"] = Mouth.Frown,
+        ["wavy"] = Mouth.Wavy,
+        ["wail"] = Mouth.Wail,
+        ["flat"] = Mouth.Flat,
+        ["smirk"] = Mouth.Smirk,
+        ["chew"] = Mouth.Chew,
+        ["clench"] = Mouth.Clench,
         ["smile"] = Mouth.Smile,
     };
 }

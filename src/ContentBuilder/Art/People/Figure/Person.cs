@@ -65,8 +65,13 @@ public sealed record Person(bool IsMale, int Age)
 
     public Dye Dye() => new(new Dictionary<Channel, Ramp>
     {
-        [Channel.FaceColor] = FaceColor, [Channel.HairColor] = HairColor, [Channel.LeftEyeColor] = LeftEyeColor ?? EyeColor,
-        [Channel.RightEyeColor] = EyeColor, [Channel.MouthColor] = MouthColor, [Channel.CostumeColor] = CostumeColor.Main,
-        [Channel.CostumeTrim] = CostumeColor.Trim, [Channel.CostumeAccent] = CostumeColor.Accent,
+        [Channel.FaceColor] = FaceColor,
+        [Channel.HairColor] = HairColor,
+        [Channel.LeftEyeColor] = LeftEyeColor ?? EyeColor,
+        [Channel.RightEyeColor] = EyeColor,
+        [Channel.MouthColor] = MouthColor,
+        [Channel.CostumeColor] = CostumeColor.Main,
+        [Channel.CostumeTrim] = CostumeColor.Trim,
+        [Channel.CostumeAccent] = CostumeColor.Accent,
     });
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>
@@ -57,7 +55,9 @@ public static class Thumbnails
             int lashes = isMale ? 0 : 2;
             var plain = new Person(isMale, 22)
             {
-                Eyes = new(42, 52) { Lashes = lashes }, Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress, HairColor = "#A86A3C",
+                Eyes = new(42, 52) { Lashes = lashes },
+                Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress,
+                HairColor = "#A86A3C",
             };
             var bare = plain with { FrontHair = FrontHair.Bald, BackHair = BackHair.Bald };
             var combed = isMale ? plain with { FrontHair = FrontHair.Swept } : plain with { FrontHair = FrontHair.Curtain, BackHair = BackHair.Bob };

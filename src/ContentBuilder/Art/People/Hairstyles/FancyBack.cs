@@ -62,7 +62,8 @@ public static class FancyBack
 
     /// <summary>A tail to the knees with a wind of its own.</summary>
     public static readonly BackHair Windswept = new(null,
-        Hanging(Skull(), [.. Crown, new(30, (-16, -40), (0, -56), (16, -52), (24, -34))])) { Streaming = Wind };
+        Hanging(Skull(), [.. Crown, new(30, (-16, -40), (0, -56), (16, -52), (24, -34))]))
+    { Streaming = Wind };
 
     /// <summary>The last hairs from ear to ear, seen from behind.</summary>
     public static readonly BackHair Comb = new(null, Hanging(Bald.Back.Cap, [.. Bald.Back.Tufts, .. FancyFront.Comb.Tufts[3..].Select(strand => strand.Turned())]));

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>A hair style: the hair that lies on the skull, and tufts over it, the lowest first. All in head space.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>A tuft of hair that grows from its first knot and runs out at its last.</summary>

@@ -38,7 +38,8 @@ public static class WomenHair
     public static readonly Hairdo Curls = new(Crown(-50),
     [
         Ringlet(102, -18, 27), Ringlet(-96, -20, 25), Ringlet(110, -42, 29), Ringlet(-102, -44, 27), .. FrontHair.Curls.Tufts,
-    ]) { Behind = FrontHair.Curls.Behind };
+    ])
+    { Behind = FrontHair.Curls.Behind };
 
     public static readonly Hairdo Waves = new(Crown(-56),
     [

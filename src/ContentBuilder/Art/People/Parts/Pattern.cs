@@ -72,14 +72,14 @@ public sealed class Pattern
         foreach (var (key, layers) in pieces)
         {
             foreach (var hand in layers.FollowsHand ? Enum.GetValues<Hand>() : [Hand.Relaxed])
-        {
-            string name = PartKey.Shaped(key, hand);
-            yield return new(name, layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, 1)));
-            if (layers.KeepsSide)
             {
-                yield return new(name + "_flip", layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, -1)), IsFlipped: true);
+                string name = PartKey.Shaped(key, hand);
+                yield return new(name, layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, 1)));
+                if (layers.KeepsSide)
+                {
+                    yield return new(name + "_flip", layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, -1)), IsFlipped: true);
+                }
             }
-        }
         }
     }
 

@@ -27,11 +27,13 @@ public static class TravelThings
                 (-8, -10));
             b.Solid(White, Curve.Closed(Corner(14, -92), (34, -82), Corner(56, -92), (50, -64), (34, -58), (20, -64)), 3.2f, 6);
             b.Solid(White, bag, 3.6f, 13);
-            b.Inside(bag, () => { foreach (int y in new[] { -30, 38 })
+            b.Inside(bag, () =>
             {
-                b.Line(Curve.Open((-14, y - 6), (36, y + 6), (86, y - 6)),
-                    Blue.Base, 11);
-            }
+                foreach (int y in new[] { -30, 38 })
+                {
+                    b.Line(Curve.Open((-14, y - 6), (36, y + 6), (86, y - 6)),
+                        Blue.Base, 11);
+                }
             });
             b.Wire(Straw, 5, (16, -66), (34, -58), (54, -66));
         });

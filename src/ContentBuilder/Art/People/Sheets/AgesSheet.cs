@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>People as chance makes them, from childhood to old age: men and women must be told apart, and everybody stays lovely.</summary>
@@ -34,9 +32,16 @@ public static class AgesSheet
         var beard = (Beard)chance.Next(5);
         return new(isMale, age)
         {
-            Head = Pick(Catalogue.Heads), Eyes = eyes with { Lashes = isMale ? 0 : 2 }, Brows = Pick(Catalogue.Brows.Take(6).ToArray()),
-            Mouth = (Mouth)chance.Next(12), Beard = age >= 18 ? beard : default, FrontHair = Pick(fronts), BackHair = Pick(backs),
-            FaceColor = Pick(Skins), HairColor = Pick(Hairs), EyeColor = Pick(Irises),
+            Head = Pick(Catalogue.Heads),
+            Eyes = eyes with { Lashes = isMale ? 0 : 2 },
+            Brows = Pick(Catalogue.Brows.Take(6).ToArray()),
+            Mouth = (Mouth)chance.Next(12),
+            Beard = age >= 18 ? beard : default,
+            FrontHair = Pick(fronts),
+            BackHair = Pick(backs),
+            FaceColor = Pick(Skins),
+            HairColor = Pick(Hairs),
+            EyeColor = Pick(Irises),
             Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress,
         };
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Every costume of the wardrobe, worn by people of all ages in many colours.</summary>
@@ -51,10 +49,14 @@ public static class CostumesSheet
         var (main, trim, accent) = Colours[(i * 3 + (isMale ? 0 : 2)) % Colours.Length];
         return new(isMale, isForChildren ? 9 : Math.Max(17, ages[i % ages.Length]))
         {
-            Costume = costume, CostumeColor = new(main, trim, accent), FrontHair = Fronts[(i * 3 + (isMale ? 0 : 1)) % Fronts.Length],
+            Costume = costume,
+            CostumeColor = new(main, trim, accent),
+            FrontHair = Fronts[(i * 3 + (isMale ? 0 : 1)) % Fronts.Length],
             BackHair = isMale ? BackHair.Short : Backs[i % Backs.Length],
-            HairColor = Hairs[i % Hairs.Length], FaceColor = Skins[(i + (isMale ? 0 : 3)) % Skins.Length],
-            EyeColor = Irises[i % Irises.Length], Eyes = new(isMale ? 42 : 46, 54) { Lashes = isMale ? 0 : 2 },
+            HairColor = Hairs[i % Hairs.Length],
+            FaceColor = Skins[(i + (isMale ? 0 : 3)) % Skins.Length],
+            EyeColor = Irises[i % Irises.Length],
+            Eyes = new(isMale ? 42 : 46, 54) { Lashes = isMale ? 0 : 2 },
             Mouth = (i % 4) switch { 0 => Mouth.Smile, 1 => Mouth.Grin, 2 => Mouth.Smirk, _ => Mouth.Small },
         };
     }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Every costume with a hat over all hair of its gender: nothing may stick out.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>The walk in eight frames from both sides, and moments of many other animations.</summary>
@@ -7,23 +5,44 @@ public static class WalkSheet
 {
     private const int Columns = 8, Column = 200, Row = 268;
 
-    private static readonly Person Smith = Family.Father with { FrontHair = FrontHair.Page, Beard = Beard.Full, HairColor = "#C4552D",
-        Costume = Wardrobe.Smith };
+    private static readonly Person Smith = Family.Father with
+    {
+        FrontHair = FrontHair.Page,
+        Beard = Beard.Full,
+        HairColor = "#C4552D",
+        Costume = Wardrobe.Smith
+    };
 
-    private static readonly Person FarmWife = Family.Mother with { BackHair = BackHair.Bob, Costume = Wardrobe.FarmWife,
-        CostumeColor = new("#D9583F", "#FFF1D6", "#6FB04A") };
+    private static readonly Person FarmWife = Family.Mother with
+    {
+        BackHair = BackHair.Bob,
+        Costume = Wardrobe.FarmWife,
+        CostumeColor = new("#D9583F", "#FFF1D6", "#6FB04A")
+    };
 
-    private static readonly Person Sailor = Family.YoungMan with { Costume = Trades.Sailor,
-        CostumeColor = new("#4F7FC0", "#FFFFFF", "#D9583F") };
+    private static readonly Person Sailor = Family.YoungMan with
+    {
+        Costume = Trades.Sailor,
+        CostumeColor = new("#4F7FC0", "#FFFFFF", "#D9583F")
+    };
 
-    private static readonly Person Pupil = Family.Girl with { Costume = Feasts.SchoolDress,
-        CostumeColor = new("#4E5A94", "#FFF1D6", "#D9583F") };
+    private static readonly Person Pupil = Family.Girl with
+    {
+        Costume = Feasts.SchoolDress,
+        CostumeColor = new("#4E5A94", "#FFF1D6", "#D9583F")
+    };
 
-    private static readonly Person Bride = Family.YoungWoman with { Costume = Feasts.Bride,
-        CostumeColor = new("#F6A6B8", "#FFF1D6", "#F6A6B8") };
+    private static readonly Person Bride = Family.YoungWoman with
+    {
+        Costume = Feasts.Bride,
+        CostumeColor = new("#F6A6B8", "#FFF1D6", "#F6A6B8")
+    };
 
-    private static readonly Person Groom = Family.YoungMan with { Costume = Feasts.Groom,
-        CostumeColor = new("#4E5A94", "#D8D4E6", "#F6A6B8") };
+    private static readonly Person Groom = Family.YoungMan with
+    {
+        Costume = Feasts.Groom,
+        CostumeColor = new("#4E5A94", "#D8D4E6", "#F6A6B8")
+    };
 
     private static readonly (Person Person, string Name, string Set, float Time)[] Moments =
     [

@@ -64,10 +64,15 @@ public static class Fairground
         Parts =
         [
             new Step(0.3f, 0.3f, 2.4f, 0, 9) { Stone = Palette.Wood },
-            new Prop(1.5f, 1.5f, art => { art.Line(Shape.Ellipse(0, 0, 70, 35), Palette.Red[0.1f], 6); art.Line(Shape.Ellipse(0, 0, 54, 27), Palette.Cream[0.2f], 5); using (art.In(new SKMatrix(1, -1, 0, 0.5f, 0.5f, 0, 0, 0, 1))) using (art.At(-20, -20, 40 / 48f))
+            new Prop(1.5f, 1.5f, art =>
             {
-                art.Fill(Pictogram.All.First(p => p.Name == "star").Path(), Palette.Gold[0.1f]);
-            }
+                art.Line(Shape.Ellipse(0, 0, 70, 35), Palette.Red[0.1f], 6);
+                art.Line(Shape.Ellipse(0, 0, 54, 27), Palette.Cream[0.2f], 5);
+                using (art.In(new SKMatrix(1, -1, 0, 0.5f, 0.5f, 0, 0, 0, 1)))
+                using (art.At(-20, -20, 40 / 48f))
+                {
+                    art.Fill(Pictogram.All.First(p => p.Name == "star").Path(), Palette.Gold[0.1f]);
+                }
             }) { Up = 9 },
             .. new[] { (0.5f, 0.5f), (2.5f, 0.5f), (0.5f, 2.5f), (2.5f, 2.5f) }.Select(p => new Prop(p.Item1, p.Item2, art => { Solids.Drum(art, 5, 0, 22, Palette.Red); art.Solid(Shape.Circle(0, -24, 5), Palette.Gold); }) { Up = 9 }),
             new Prop(0.8f, 2.2f, art => Yard.Crate(art, Palette.Orange)) { Up = 9 }, new Prop(2.3f, 1.2f, art => Yard.Sack(art)) { Up = 9 }, new Prop(2.5f, 1.6f, art => Yard.Sack(art, Palette.Gold)) { Up = 9 },
@@ -78,10 +83,12 @@ public static class Fairground
     static Building Balloon => new(1, 1)
     {
         Floor = Floor.None,
-        Parts = [new Prop(0, 0, art => { using (art.At(0, 0, 1.35f))
+        Parts = [new Prop(0, 0, art =>
         {
-            Harbour.Balloon(art, Palette.Sky, Palette.Cream);
-        }
+            using (art.At(0, 0, 1.35f))
+            {
+                Harbour.Balloon(art, Palette.Sky, Palette.Cream);
+            }
         }) { Radius = 16, Crown = 60, Height = 150 }],
     };
 
@@ -103,10 +110,13 @@ public static class Fairground
                         }
 
                         Action<Art>[] prizes = [Icon.RedGift, Icon.Crystal, Icon.GoldTrophy, Icon.BlueGift, Icon.Hat, Icon.GreenGift, Icon.Crown, Icon.StarCandy];
-                        for (var i = 0; i < 8; i++) { var p = Iso.At(-0.8f + i % 4 * 0.5f, 0.02f, i < 4 ? 42 : 14); using (art.At(p.X - 12, p.Y - 21, 24 / Icon.Size))
+                        for (var i = 0; i < 8; i++)
                         {
-                            prizes[i](art);
-                        }
+                            var p = Iso.At(-0.8f + i % 4 * 0.5f, 0.02f, i < 4 ? 42 : 14);
+                            using (art.At(p.X - 12, p.Y - 21, 24 / Icon.Size))
+                            {
+                                prizes[i](art);
+                            }
                         }
                     }) { Radius = 30, Height = 60 },
                 ],
@@ -214,17 +224,25 @@ public static class Fairground
         Parts =
         [
             new Archway(0.12f, 0.2f, 2.76f, 0.6f, 118) { Stone = Palette.White.Toward(Palette.Blossom, 0.12f), Trim = Palette.Gold },
-            new Prop(1.5f, 0.5f, art => { using (art.At(-26, -50, 0.54f))
+            new Prop(1.5f, 0.5f, art =>
             {
-                Icon.Crown(art);
-            }
+                using (art.At(-26, -50, 0.54f))
+                {
+                    Icon.Crown(art);
+                }
             }) { Up = 122 },
         ],
-        Moving = [new("flags", 4, 0.16f, phase => new Prop(1.5f, 0.5f, art => { foreach (var x in new[] { -1.2f, 1.2f }) { var p = Iso.At(x, 0); using (art.At(p))
+        Moving = [new("flags", 4, 0.16f, phase => new Prop(1.5f, 0.5f, art =>
         {
-            Ornaments.Flag(art, x < 0 ? Palette.Red : Palette.Sky, phase, 1.1f);
-        }
-        } }) { Up = 118 })],
+            foreach (var x in new[] { -1.2f, 1.2f })
+            {
+                var p = Iso.At(x, 0);
+                using (art.At(p))
+                {
+                    Ornaments.Flag(art, x < 0 ? Palette.Red : Palette.Sky, phase, 1.1f);
+                }
+            }
+        }) { Up = 118 })],
     };
 
     static Building Mushroom(Ramp cap, bool crystals) => new(1, 1)
@@ -233,10 +251,12 @@ public static class Fairground
         Parts =
         [
             new Prop(0.5f, 0.5f, art => Wild.Toadstool(art, cap, 2.5f)) { Radius = 26, Height = 60 },
-            .. crystals ? new Part[] { new Prop(0.24f, 0.72f, art => { using (art.At(0, 0, 0.62f))
+            .. crystals ? new Part[] { new Prop(0.24f, 0.72f, art =>
             {
-                Wild.Crystals(art, cap);
-            }
+                using (art.At(0, 0, 0.62f))
+                {
+                    Wild.Crystals(art, cap);
+                }
             }) } : [new Prop(0.22f, 0.72f, art => Wild.Toadstool(art, cap, 0.9f))],
             new Prop(0.82f, 0.66f, art => Wild.Toadstool(art, cap, 0.9f)),
         ],

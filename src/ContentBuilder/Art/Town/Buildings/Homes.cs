@@ -116,7 +116,9 @@ public static class Homes
 
     static Tower Turret(float x, float y, float height, Ramp roof, Ramp trim, int rank) => new(x, y, 0.32f, height)
     {
-        TopRadius = 0.32f, Colour = rank < 14 ? ivory : ivory.Toward(Palette.Blossom, 0.16f), Smooth = rank >= 12,
+        TopRadius = 0.32f,
+        Colour = rank < 14 ? ivory : ivory.Toward(Palette.Blossom, 0.16f),
+        Smooth = rank >= 12,
         Roof = new(roof, 66) { Overhang = 0.1f, Trim = trim },
         Fixtures = [.. Enumerable.Range(0, rank < 12 ? 2 : 3).Select(i => new Window(i % 2 == 0 ? 0.4f : 0.62f, height - 46 - i * 46) { Width = 15, Height = 24, Frame = trim })],
     };

@@ -46,10 +46,12 @@ public static class Kitchens
             new Prop(0.5f, 1.66f, art => Yard.Crate(art, Palette.Straw)),
             new Prop(1.5f, 1.5f, Stalls.Peel) { Radius = 4, Height = 40 },
         ],
-        Moving = [new("smoke", 8, 0.14f, phase => new Prop(0.9f, 0.9f, art => { using (art.At(16, -102))
+        Moving = [new("smoke", 8, 0.14f, phase => new Prop(0.9f, 0.9f, art =>
         {
-            Fire.Smoke(art, phase);
-        }
+            using (art.At(16, -102))
+            {
+                Fire.Smoke(art, phase);
+            }
         })) { Working = true, Airy = true }],
     };
 
@@ -84,10 +86,12 @@ public static class Kitchens
             },
             new Prop(0.42f, 1.64f, art => Yard.Crate(art, Palette.Red)),
             new Prop(1.7f, 1.16f, art => Yard.Crate(art, Palette.Plum)),
-            new Prop(1.5f, 1.62f, art => { using (art.At(-14, -28, 0.3f))
+            new Prop(1.5f, 1.62f, art =>
             {
-                Icon.AppleJam(art);
-            }
+                using (art.At(-14, -28, 0.3f))
+                {
+                    Icon.AppleJam(art);
+                }
             }) { Radius = 10, Height = 20 },
         ],
     };

@@ -63,7 +63,8 @@ internal sealed partial class RoofShape
         var ramp = slopeSide == Side.Left ? roof.Ramp : roof.Ramp.Shaded(0.42f);
         var sheet = new Sheet(
             (s, t) => { var a = ridgeAlongX ? far + (near - far) * s : near + (far - near) * s; return P(a, Across(t), Rise(t) + Lift(a, t)); },
-            (near - far) * Iso.HalfWidth, SKPoint.Distance(P(near, Across(0), eave), P(near, middle, ridge)), ramp) { Shady = slopeSide == Side.Right };
+            (near - far) * Iso.HalfWidth, SKPoint.Distance(P(near, Across(0), eave), P(near, middle, ridge)), ramp)
+        { Shady = slopeSide == Side.Right };
         Rake(art, near, back: true);
         // The lip under the tiles gives the roof its thickness.
         art.Fill(Band(sheet.Along(0.01f), Thick), Lit(roof.Trim, slopeSide)[-0.7f]);
@@ -84,7 +85,8 @@ internal sealed partial class RoofShape
         float r0 = a0 + run, r1 = a1 - run;
         Sheet Face(Side side, Func<float, float, (float A, float B)> ground, float width) => new(
             (s, t) => { var (a, b) = ground(s, t); return P(a, b, Rise(t) + Lift(a, t)); },
-            width * Iso.HalfWidth, SKPoint.Distance(P(a1, b1 + o, eave), P(r1, middle, ridge)), side == Side.Left ? roof.Ramp : roof.Ramp.Shaded(0.42f)) { Shady = side == Side.Right };
+            width * Iso.HalfWidth, SKPoint.Distance(P(a1, b1 + o, eave), P(r1, middle, ridge)), side == Side.Left ? roof.Ramp : roof.Ramp.Shaded(0.42f))
+        { Shady = side == Side.Right };
         static float Mix(float x, float y, float k) => x + (y - x) * k;
         // The long face stands across the ridge, the short one closes the near end.
         var longFace = Face(ridgeAlongX ? Side.Left : Side.Right, (s, t) =>

@@ -33,13 +33,15 @@ public static class Sites
             new Prop(0.85f, depth - 0.3f, Mason.Trough) { Radius = 12, Height = 10 },
             new Prop(width - 0.5f, depth - 0.4f, art => Wild.Signpost(art, Icon.Hammer)) { Radius = 6, Height = 44 },
         ],
-        Moving = [new("dust", 8, 0.12f, phase => new Prop(width / 2f, depth / 2f, art => { foreach (var x in new[] { -40f, 6f, 44f })
+        Moving = [new("dust", 8, 0.12f, phase => new Prop(width / 2f, depth / 2f, art =>
         {
-            using (art.At(x, -20 - MathF.Abs(x) * 0.2f))
+            foreach (var x in new[] { -40f, 6f, 44f })
             {
-                Fire.Steam(art, phase + x * 0.01f, 26, 12);
+                using (art.At(x, -20 - MathF.Abs(x) * 0.2f))
+                {
+                    Fire.Steam(art, phase + x * 0.01f, 26, 12);
+                }
             }
-        }
         })) { Working = true, Airy = true }],
     };
 
@@ -228,7 +230,12 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
             using var plane = art.In(wall.Plane());
             // Bricks end in steps, as a wall grows.
             var edge = new List<SKPoint> { new(0, 0), new(0, -high) };
-            for (var u = 0f; u < length; u += 32) { var h = high + (int)(u / 32) % 3 * 8; edge.Add(new(u, -h)); edge.Add(new(Math.Min(length, u + 32), -h)); }
+            for (var u = 0f; u < length; u += 32)
+            {
+                var h = high + (int)(u / 32) % 3 * 8;
+                edge.Add(new(u, -h));
+                edge.Add(new(Math.Min(length, u + 32), -h));
+            }
 
             edge.Add(new(length, 0));
             var face = Shape.Lines(true, [.. edge]);

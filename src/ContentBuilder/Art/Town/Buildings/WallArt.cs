@@ -121,7 +121,7 @@ internal static class WallArt
 
     static void Planks(Art art, Facade wall, Ramp ramp)
     {
-        for (float u = 0; u < wall.Length; )
+        for (float u = 0; u < wall.Length;)
         {
             var width = art.Dice.Between(11, 15);
             var plank = Shape.Box(u, -wall.Top(wall.Length / 2) - 40, u + width, 0);

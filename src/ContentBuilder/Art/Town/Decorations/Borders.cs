@@ -12,10 +12,12 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
     {
         var middle = Iso.At(0.5f, 0.5f);
         SKRect room = new(-90, -80, 90, 90);
-        return new(Picture.Draw(room, art => { using (art.At(middle))
+        return new(Picture.Draw(room, art =>
         {
-            Post(art);
-        }
+            using (art.At(middle))
+            {
+                Post(art);
+            }
         }, 2, 3))
         {
             Shadow = Picture.Draw(room, art => art.Fill(Shape.Ellipse(middle.X + 5, middle.Y + 1.4f, 13, 5), Palette.Shadow.Alpha(0.26f), 2), 0),

@@ -70,7 +70,11 @@ public static class Flowerbeds
             art.Solid(Shape.Leaf(0, 1, 14, 7, turn), petal.Tint(turn == -90 ? 0.2f : 0), 0.8f, 0.7f);
         }
 
-        foreach (var x in new[] { -3f, 0f, 3f }) { art.Line(Shape.Lines(false, new(0, -1), new(x, -9)), Palette.Gold[0], 1); art.Fill(Shape.Circle(x, -9.4f, 1.3f), Palette.Orange[-0.3f]); }
+        foreach (var x in new[] { -3f, 0f, 3f })
+        {
+            art.Line(Shape.Lines(false, new(0, -1), new(x, -9)), Palette.Gold[0], 1);
+            art.Fill(Shape.Circle(x, -9.4f, 1.3f), Palette.Orange[-0.3f]);
+        }
     }
 
     static readonly Ramp violet = Palette.Plum.Toward(Palette.Blue, 0.25f).Tint(0.15f);
@@ -93,7 +97,8 @@ public static class Flowerbeds
 
     public static Building Bed(string name) => new(1, 1)
     {
-        Floor = Floor.None, Seed = name.Length,
+        Floor = Floor.None,
+        Seed = name.Length,
         Parts = [new Plot(0.09f, 0.09f, 0.82f, 0.82f) { Plant = (art, i) => Flower(art, kinds[name], i), Rows = kinds[name].Rows }],
     };
 

@@ -98,10 +98,13 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
         }
 
         Solids.Box(art, X - 0.03f, Y - 0.03f, Width + 0.06f, Depth + 0.06f, Height - 12, Height, Trim);
-        using (art.In(right.Plane())) { art.Fill(Shape.Box(0, -Height + 12, right.Length, 0), right.Lit(Stone)[-0.05f]); using (art.In(Shape.Box(0, -Height + 12, right.Length, 0)))
+        using (art.In(right.Plane()))
         {
-            WallArt.Stones(art, right, right.Lit(Stone), 0, Height - 12, 0.4f);
-        }
+            art.Fill(Shape.Box(0, -Height + 12, right.Length, 0), right.Lit(Stone)[-0.05f]);
+            using (art.In(Shape.Box(0, -Height + 12, right.Length, 0)))
+            {
+                WallArt.Stones(art, right, right.Lit(Stone), 0, Height - 12, 0.4f);
+            }
         }
 
         using (art.In(front.Plane()))
@@ -129,10 +132,13 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
         }
 
         Solids.Box(art, X - 0.05f, Y - 0.05f, Width + 0.1f, Depth + 0.1f, Height - 10, Height, Trim);
-        for (var i = 0; i < 9; i++) { var p = Iso.At(X + Width * (i + 0.5f) / 9, Y + Depth, Height); if (i is not (3 or 4 or 5))
+        for (var i = 0; i < 9; i++)
         {
-            art.Solid(Shape.Circle(p.X, p.Y - 5, 4.4f), Trim, 0.9f, 0.8f);
-        }
+            var p = Iso.At(X + Width * (i + 0.5f) / 9, Y + Depth, Height);
+            if (i is not (3 or 4 or 5))
+            {
+                art.Solid(Shape.Circle(p.X, p.Y - 5, 4.4f), Trim, 0.9f, 0.8f);
+            }
         }
     }
 
@@ -181,7 +187,11 @@ internal sealed record Glasshouse(float X, float Y, float Width, float Depth, fl
         {
             var pane = Shape.Lines(true, a, b, c, d);
             art.Fill(pane, a, d, Palette.Glass[0.75f].Alpha(0.62f - shade), Palette.Glass[0.2f].Alpha(0.5f));
-            for (var i = 0; i <= bars; i++) { SKPoint u = Shape.Between(a, b, i / (float)bars), v = Shape.Between(d, c, i / (float)bars); art.Line(Shape.Lines(false, u, v), Palette.White[-0.2f - shade], 2.6f); }
+            for (var i = 0; i <= bars; i++)
+            {
+                SKPoint u = Shape.Between(a, b, i / (float)bars), v = Shape.Between(d, c, i / (float)bars);
+                art.Line(Shape.Lines(false, u, v), Palette.White[-0.2f - shade], 2.6f);
+            }
 
             art.Line(pane, Palette.White[0.1f - shade], 3.4f);
         }
@@ -192,7 +202,11 @@ internal sealed record Glasshouse(float X, float Y, float Width, float Depth, fl
         Pane(0, 1, P(X, y1, Height), P(xm, y1, ridge), P(xm, y1, ridge), P(x1, y1, Height));
         art.Line(Shape.Lines(false, P(xm, y1, ridge), P(xm, Y, ridge)), Palette.White[0.3f], 5);
         var wall = new Facade(Side.Left, P(X, y1, 0), Width * 64, Height);
-        using (art.In(wall.Plane())) { art.Solid(Window.Arch(wall.Length / 2 - 14, -48, wall.Length / 2 + 14, 0, true), Palette.White, 0.5f); Window.Glass(art, wall, Window.Arch(wall.Length / 2 - 10, -43, wall.Length / 2 + 10, -4, true)); }
+        using (art.In(wall.Plane()))
+        {
+            art.Solid(Window.Arch(wall.Length / 2 - 14, -48, wall.Length / 2 + 14, 0, true), Palette.White, 0.5f);
+            Window.Glass(art, wall, Window.Arch(wall.Length / 2 - 10, -43, wall.Length / 2 + 10, -4, true));
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) =>

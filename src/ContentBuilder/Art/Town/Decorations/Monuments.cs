@@ -70,10 +70,12 @@ public static class Monuments
         [
             new Prop(1.5f, 1.5f, art => { Solids.Drum(art, 94, 0, 7, Palette.Stone); Solids.Drum(art, 86, 7, 15, Palette.White); art.Fill(Shape.Ellipse(0, -15, 80, 40), Palette.Wood[0.4f]); }) { Radius = 90, Height = 80 },
             new Prop(1.5f, 1.5f, art => Pillars(art, false)),
-            new Prop(1.5f, 1.5f, art => { using (art.At(0, -15))
+            new Prop(1.5f, 1.5f, art =>
             {
-                Leisure.CafeTable(art);
-            }
+                using (art.At(0, -15))
+                {
+                    Leisure.CafeTable(art);
+                }
             }) { Scale = 0.9f },
             new Prop(1.5f, 1.5f, art => { Pillars(art, true); Dome(art); }),
         ],
@@ -93,9 +95,17 @@ public static class Monuments
             if (i != 1) // The way in is open.
             {
                 SKPoint next = new(MathF.Cos(b) * 78, MathF.Sin(b) * 39 - 15);
-                foreach (var up in new[] { 8f, 24f }) { art.Line(Shape.Lines(false, new(x, y - up), new(next.X, next.Y - up)), Palette.White[-0.8f], 4.4f); art.Line(Shape.Lines(false, new(x, y - up - 0.6f), new(next.X, next.Y - up - 0.6f)), Palette.White[0.2f], 2.6f); }
+                foreach (var up in new[] { 8f, 24f })
+                {
+                    art.Line(Shape.Lines(false, new(x, y - up), new(next.X, next.Y - up)), Palette.White[-0.8f], 4.4f);
+                    art.Line(Shape.Lines(false, new(x, y - up - 0.6f), new(next.X, next.Y - up - 0.6f)), Palette.White[0.2f], 2.6f);
+                }
 
-                for (var k = 1; k < 5; k++) { var p = Shape.Between(new(x, y), next, k / 5f); art.Line(Shape.Lines(false, new(p.X, p.Y - 8), new(p.X, p.Y - 24)), Palette.White[-0.3f], 2.2f); }
+                for (var k = 1; k < 5; k++)
+                {
+                    var p = Shape.Between(new(x, y), next, k / 5f);
+                    art.Line(Shape.Lines(false, new(p.X, p.Y - 8), new(p.X, p.Y - 24)), Palette.White[-0.3f], 2.2f);
+                }
             }
 
             using (art.At(x, y))
@@ -155,15 +165,19 @@ public static class Monuments
         Parts = [new Archway(0.12f, 0.16f, 2.76f, 0.68f, 132) { Stone = stone, Trim = trim }, new Prop(1.5f, 0.5f, crown) { Up = 142 }],
     };
 
-    public static Building TriumphArch => Gate(Palette.Stone.Toward(Palette.Path, 0.35f), Palette.White, art => { using (art.Cast(Statues.Bronze)) using (art.At(8, 2, 1.3f))
+    public static Building TriumphArch => Gate(Palette.Stone.Toward(Palette.Path, 0.35f), Palette.White, art =>
     {
-        Animals.Cow(art);
-    }
+        using (art.Cast(Statues.Bronze)) using (art.At(8, 2, 1.3f))
+        {
+            Animals.Cow(art);
+        }
     });
-    public static Building GoldGate => Gate(Palette.White, Palette.Gold, art => { using (art.At(-24, -48, 0.5f))
+    public static Building GoldGate => Gate(Palette.White, Palette.Gold, art =>
     {
-        Icon.Crown(art);
-    }
+        using (art.At(-24, -48, 0.5f))
+        {
+            Icon.Crown(art);
+        }
     });
 
     static readonly Ramp ice = Palette.Sky.Toward(Palette.White, 0.62f);
@@ -280,13 +294,16 @@ public static class Monuments
                 art.Fill(Shape.Lines(true, Iso.At(-0.2f, -0.4f), Iso.At(0.2f, -0.4f), Iso.At(0.2f, 0.55f), Iso.At(-0.2f, 0.55f)), Palette.Red[0.1f]);
                 Solids.Box(art, -0.3f, -0.34f, 0.6f, 0.12f, 0, 84, Palette.Gold);
                 var back = new Facade(Side.Left, Iso.At(-0.3f, -0.22f), 0.6f * 64, 84);
-                using (art.In(back.Plane())) { art.Solid(Shape.Box(6, -76, back.Length - 6, -22, 5), Palette.Red, 0.7f); foreach (var v in new[] { -64f, -48f })
+                using (art.In(back.Plane()))
                 {
-                    foreach (var u in new[] { 13f, 25f })
+                    art.Solid(Shape.Box(6, -76, back.Length - 6, -22, 5), Palette.Red, 0.7f);
+                    foreach (var v in new[] { -64f, -48f })
                     {
-                        art.Fill(Shape.Circle(u, v, 1.7f), Palette.Gold[0.3f]);
+                        foreach (var u in new[] { 13f, 25f })
+                        {
+                            art.Fill(Shape.Circle(u, v, 1.7f), Palette.Gold[0.3f]);
+                        }
                     }
-                }
                 }
 
                 Solids.Box(art, -0.3f, -0.22f, 0.6f, 0.42f, 0, 24, Palette.Gold);

@@ -144,7 +144,8 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
                 art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.94f, 0.06f), Palette.Stone[0.28f]);
                 art.Fill(Shape.Blob(art.Dice, x - 2, y - 2, r * 0.6f, r * 0.5f, 0.06f), Palette.Stone[0.6f]);
             }
-        }) { Loose = true },
+        })
+        { Loose = true },
         ["mosaic_road"] = new(Palette.Cream.Tint(-0.1f), art =>
         {
             Ramp[] glass = [Palette.Sky, Palette.Green, Palette.Gold, Palette.Orange, Palette.Red, Palette.Plum];

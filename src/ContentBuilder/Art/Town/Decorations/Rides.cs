@@ -115,7 +115,12 @@ public static class Rides
             {
                 foreach (var layer in new[] { -1f, 1f })
                 {
-                    for (var i = 0; i < 8; i++) { float a = (i + phase) * MathF.PI / 4; art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[-0.7f], 4); art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[0.1f], 2.2f); }
+                    for (var i = 0; i < 8; i++)
+                    {
+                        float a = (i + phase) * MathF.PI / 4;
+                        art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[-0.7f], 4);
+                        art.Line(Shape.Lines(false, At(a, 0.04f, layer), At(a, 1, layer)), Palette.White[0.1f], 2.2f);
+                    }
 
                     foreach (var k in new[] { 1f, 0.62f })
                     {

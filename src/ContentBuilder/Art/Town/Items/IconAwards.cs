@@ -6,12 +6,29 @@ public static partial class Icon
     /// <summary>Awards and signs by the names under which the client asks for them in Icons/Item.</summary>
     public static readonly IReadOnlyDictionary<string, Action<Art>> Awards = new Dictionary<string, Action<Art>>
     {
-        ["Coin_0000"] = Coin, ["Crystal_0000"] = Crystal,
-        ["Item_0012"] = GoldTrophy, ["Item_0013"] = SilverTrophy, ["Item_0014"] = Bouquet, ["item_0011"] = Report, ["Reward_00"] = Reward, ["Recycle_00"] = Recycling,
-        ["VideoMushroom_00"] = CrystalMushroom, ["VideoMushroom_01"] = VideoMushroom, ["CostumeMale"] = ForMen, ["CostumeFemale"] = ForWomen,
-        ["lucky_bag_red"] = art => LuckyBag(art, Palette.Red), ["lucky_bag_blue"] = art => LuckyBag(art, Palette.Sky), ["lucky_bag_green"] = art => LuckyBag(art, Palette.Green), ["lucky_bag_gold"] = art => LuckyBag(art, Palette.Gold),
-        ["CostumePrincess"] = PrincessDress, ["ParadePrincess"] = RoyalBanner,
-        ["Diploma_00"] = art => Diploma(art, 0), ["Diploma_01"] = art => Diploma(art, 1), ["Diploma_02"] = art => Diploma(art, 2), ["Diploma_03"] = art => Diploma(art, 3), ["Diploma_04"] = art => Diploma(art, 4),
+        ["Coin_0000"] = Coin,
+        ["Crystal_0000"] = Crystal,
+        ["Item_0012"] = GoldTrophy,
+        ["Item_0013"] = SilverTrophy,
+        ["Item_0014"] = Bouquet,
+        ["item_0011"] = Report,
+        ["Reward_00"] = Reward,
+        ["Recycle_00"] = Recycling,
+        ["VideoMushroom_00"] = CrystalMushroom,
+        ["VideoMushroom_01"] = VideoMushroom,
+        ["CostumeMale"] = ForMen,
+        ["CostumeFemale"] = ForWomen,
+        ["lucky_bag_red"] = art => LuckyBag(art, Palette.Red),
+        ["lucky_bag_blue"] = art => LuckyBag(art, Palette.Sky),
+        ["lucky_bag_green"] = art => LuckyBag(art, Palette.Green),
+        ["lucky_bag_gold"] = art => LuckyBag(art, Palette.Gold),
+        ["CostumePrincess"] = PrincessDress,
+        ["ParadePrincess"] = RoyalBanner,
+        ["Diploma_00"] = art => Diploma(art, 0),
+        ["Diploma_01"] = art => Diploma(art, 1),
+        ["Diploma_02"] = art => Diploma(art, 2),
+        ["Diploma_03"] = art => Diploma(art, 3),
+        ["Diploma_04"] = art => Diploma(art, 4),
     };
 
     static readonly Ramp bronze = Palette.Orange.Toward(Palette.Wood, 0.6f);

@@ -181,7 +181,11 @@ public static partial class Icon
     public static void Cheesecake(Art art)
     {
         CutCake(art, Palette.Cream.Toward(Palette.Gold, 0.35f), Palette.Cream.Toward(Palette.Gold, 0.35f), golden);
-        foreach (var (x, y) in new[] { (42f, 26f), (54f, 22f), (52f, 31f) }) { art.Solid(Shape.Circle(x, y, 6.6f), Palette.Blue.Toward(Palette.Plum, 0.4f), 1.1f, 0.9f); art.Shine(x - 2, y - 2.4f, 1.8f, 1.2f); }
+        foreach (var (x, y) in new[] { (42f, 26f), (54f, 22f), (52f, 31f) })
+        {
+            art.Solid(Shape.Circle(x, y, 6.6f), Palette.Blue.Toward(Palette.Plum, 0.4f), 1.1f, 0.9f);
+            art.Shine(x - 2, y - 2.4f, 1.8f, 1.2f);
+        }
     }
 
     public static void ChocoCake(Art art)

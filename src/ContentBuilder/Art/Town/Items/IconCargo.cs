@@ -39,7 +39,11 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(x + 34, y + 42), new(x + 79, y + 18)), sheet[-0.7f], 3);
         }
 
-        foreach (var (x, y) in new[] { (13f, 34f), (49f, 17f), (74f, 28f), (38f, 46f) }) { art.Fill(Shape.Ellipse(x, y, 3, 2.2f), metal[-0.7f]); art.Fill(Shape.Ellipse(x - 0.6f, y - 0.7f, 1.8f, 1.2f), metal[0.8f]); }
+        foreach (var (x, y) in new[] { (13f, 34f), (49f, 17f), (74f, 28f), (38f, 46f) })
+        {
+            art.Fill(Shape.Ellipse(x, y, 3, 2.2f), metal[-0.7f]);
+            art.Fill(Shape.Ellipse(x - 0.6f, y - 0.7f, 1.8f, 1.2f), metal[0.8f]);
+        }
 
         art.Shine(42, 28, 13, 2.6f, -24, 0.7f);
     }
@@ -141,7 +145,11 @@ public static partial class Icon
         art.Solid(drum, metal);
         using (art.In(drum))
         {
-            foreach (var x in new[] { 24f, 72f }) { art.Line(Shape.Curve(x, 26, x + (x - 48) * 0.14f, 56, x, 84), metal[-0.8f], 5); art.Line(Shape.Curve(x - 1, 26, x - 1 + (x - 48) * 0.14f, 56, x - 1, 84), royal ? Palette.Gold[0.2f] : metal[0.5f], 2.6f); }
+            foreach (var x in new[] { 24f, 72f })
+            {
+                art.Line(Shape.Curve(x, 26, x + (x - 48) * 0.14f, 56, x, 84), metal[-0.8f], 5);
+                art.Line(Shape.Curve(x - 1, 26, x - 1 + (x - 48) * 0.14f, 56, x - 1, 84), royal ? Palette.Gold[0.2f] : metal[0.5f], 2.6f);
+            }
         }
 
         art.Solid(Shape.Box(36, 54, 60, 76, 6), Palette.Iron, 0.7f);
@@ -217,14 +225,22 @@ public static partial class Icon
         art.Solid(shield, metal);
         using (art.In(shield))
         {
-            foreach (var y in new[] { 34f, 54f }) { art.Line(Shape.Curve(8, y, 48, y + 8, 88, y), metal[-0.9f], 3); art.Line(Shape.Curve(8, y + 2.4f, 48, y + 10.4f, 88, y + 2.4f), metal[0.8f], 1.4f); }
+            foreach (var y in new[] { 34f, 54f })
+            {
+                art.Line(Shape.Curve(8, y, 48, y + 8, 88, y), metal[-0.9f], 3);
+                art.Line(Shape.Curve(8, y + 2.4f, 48, y + 10.4f, 88, y + 2.4f), metal[0.8f], 1.4f);
+            }
 
             art.Line(Shape.Lines(false, new(48, 6), new(48, 90)), metal[-0.9f], 2.4f);
         }
 
         art.Line(shield, Palette.Gold[-0.3f], 6);
         art.Line(shield.Moved(-0.6f, -0.8f), Palette.Gold[0.4f], 2.4f);
-        foreach (var (x, y) in new[] { (26f, 25f), (70f, 25f), (24f, 46f), (72f, 46f), (37f, 66f), (59f, 66f) }) { art.Fill(Shape.Circle(x, y, 3.4f), metal[-0.9f]); art.Fill(Shape.Circle(x - 0.7f, y - 0.9f, 2.2f), metal[0.9f]); }
+        foreach (var (x, y) in new[] { (26f, 25f), (70f, 25f), (24f, 46f), (72f, 46f), (37f, 66f), (59f, 66f) })
+        {
+            art.Fill(Shape.Circle(x, y, 3.4f), metal[-0.9f]);
+            art.Fill(Shape.Circle(x - 0.7f, y - 0.9f, 2.2f), metal[0.9f]);
+        }
 
         art.Shine(32, 18, 11, 2.6f, -6, 0.7f);
     }

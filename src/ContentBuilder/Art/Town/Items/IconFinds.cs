@@ -241,7 +241,11 @@ public static partial class Icon
             using (art.At(x, y))
             {
                 new Rock(size) { Stone = rock, Moss = false }.Facets(art);
-                if (vein is not { } ore) { art.Shine(-size * 0.4f, -size * 0.66f, size * 0.16f, size * 0.07f, -20, 0.7f); continue; }
+                if (vein is not { } ore)
+                {
+                    art.Shine(-size * 0.4f, -size * 0.66f, size * 0.16f, size * 0.07f, -20, 0.7f);
+                    continue;
+                }
 
                 foreach (var (dx, dy, r) in new[] { (-0.45f, -0.56f, 0.2f), (0.02f, -0.74f, 0.15f), (0.34f, -0.4f, 0.2f), (-0.2f, -0.14f, 0.16f), (0.5f, -0.02f, 0.12f) })
                 {

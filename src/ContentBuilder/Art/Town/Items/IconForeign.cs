@@ -46,7 +46,11 @@ public static partial class Icon
         art.Solid(paper, Palette.Blue.Toward(Palette.Sky, 0.45f), 0.5f);
         using (art.In(paper))
         {
-            for (var i = 1; i < 7; i++) { art.Line(Shape.Lines(false, new(i * 13f, 0), new(i * 13f, 96)), SKColors.White.Alpha(0.18f), 1.2f); art.Line(Shape.Lines(false, new(0, i * 13f), new(96, i * 13f)), SKColors.White.Alpha(0.18f), 1.2f); }
+            for (var i = 1; i < 7; i++)
+            {
+                art.Line(Shape.Lines(false, new(i * 13f, 0), new(i * 13f, 96)), SKColors.White.Alpha(0.18f), 1.2f);
+                art.Line(Shape.Lines(false, new(0, i * 13f), new(96, i * 13f)), SKColors.White.Alpha(0.18f), 1.2f);
+            }
 
             var white = SKColors.White.Alpha(0.95f);
             art.Line(Shape.Smooth(24, 54, 72, 54, 64, 66, 34, 66), white, 3);
@@ -258,7 +262,11 @@ public static partial class Icon
             {
                 art.Solid(Shape.Smooth(-10, 0, 10, 0, 13, 38, 0, 44, -13, 38), Palette.Glass.Toward(Palette.White, 0.65f));
                 art.Solid(Shape.Smooth(-38, 6, -30, -20, 0, -36, 30, -20, 38, 6, 18, 11, -18, 11), cap);
-                foreach (var (dx, dy, r) in new[] { (-18f, -8f, 5.6f), (4f, -20f, 6.6f), (20f, -4f, 5f) }) { art.Fill(Shape.Circle(dx, dy, r + 2), Palette.Foam.Alpha(0.5f), 1.6f); art.Fill(Shape.Circle(dx, dy, r), Palette.Foam); }
+                foreach (var (dx, dy, r) in new[] { (-18f, -8f, 5.6f), (4f, -20f, 6.6f), (20f, -4f, 5f) })
+                {
+                    art.Fill(Shape.Circle(dx, dy, r + 2), Palette.Foam.Alpha(0.5f), 1.6f);
+                    art.Fill(Shape.Circle(dx, dy, r), Palette.Foam);
+                }
             }
         }
 

@@ -8,7 +8,11 @@ public static partial class Icon
     /// <summary>A deep bowl, steaming; its content is painted on the oval at 48, 46 (34 x 11).</summary>
     static void Bowl(Art art, Ramp china, Ramp soup, Action content, bool steam = true)
     {
-        if (steam) { Steam(art, 36, 30); Steam(art, 56, 28); }
+        if (steam)
+        {
+            Steam(art, 36, 30);
+            Steam(art, 56, 28);
+        }
 
         art.Solid(Shape.Smooth(8, 47, 88, 47, 79, 70, 62, 83, 34, 83, 17, 70), china);
         art.Solid(Shape.Poly(2, 33, 80, 63, 80, 60, 89, 36, 89), china.Tint(-0.15f), 0.7f);
@@ -262,7 +266,11 @@ public static partial class Icon
 
     public static void Paella(Art art)
     {
-        foreach (var x in new[] { 6f, 90f }) { art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[-0.9f], 6); art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[0], 3.4f); }
+        foreach (var x in new[] { 6f, 90f })
+        {
+            art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[-0.9f], 6);
+            art.Line(Shape.Ellipse(x, 56, 6, 5), Palette.Iron[0], 3.4f);
+        }
 
         art.Solid(Shape.Smooth(8, 52, 88, 52, 82, 70, 60, 79, 36, 79, 14, 70), Palette.Iron);
         art.Solid(Shape.Ellipse(48, 52, 41, 21), Palette.Iron.Tint(0.3f), 0.5f);

@@ -92,10 +92,18 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
     {
         art.Fill(Shape.Ellipse(x + 3, y + 1, stage < 2 ? 3 + 2 * stage : 10, stage < 2 ? 1.4f + stage : 4), Palette.Shadow.Alpha(0.28f), 0.8f);
         using var here = art.At(x, y);
-        if (stage == 0) { Seed(art); return; }
+        if (stage == 0)
+        {
+            Seed(art);
+            return;
+        }
 
         using var edge = art.Edged(Hue.Shade(stage == Ripe && Growth == Growth.Grain ? Fruit.Deep : Leaf.Deep, 0.4f).Alpha(0.8f), 0.9f);
-        if (stage == 1) { Sprout(art); return; }
+        if (stage == 1)
+        {
+            Sprout(art);
+            return;
+        }
 
         var ripe = stage == Ripe;
         switch (Growth)
@@ -208,7 +216,11 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         {
             float lean = i * 5 + art.Dice.Wobble(2), top = (ripe ? -27 : -19) + Math.Abs(i) * 3;
             art.Line(Shape.Curve(i * 1.5f, 0, lean * 0.5f, top * 0.6f, lean, top), stalk[-0.35f - i * 0.15f], 1.8f);
-            if (!ripe) { art.Fill(Shape.Leaf(i, -4, 15, 4, -90 + i * 42), Leaf[0.1f - i * 0.2f]); continue; }
+            if (!ripe)
+            {
+                art.Fill(Shape.Leaf(i, -4, 15, 4, -90 + i * 42), Leaf[0.1f - i * 0.2f]);
+                continue;
+            }
 
             for (var k = 0; k < 3; k++)
             {
@@ -298,7 +310,11 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             art.Fill(Shape.Cloud(art.Dice, MathF.Cos(i * 1.35f + 0.6f) * 13, -4 + MathF.Sin(i * 1.35f + 0.6f) * 6, 8, 5.5f, 6), Leaf[-0.1f + i % 3 * 0.14f - 0.2f]);
         }
 
-        if (!ripe) { Foliage.Flower(art, 2, -7, 7, Palette.Gold); return; }
+        if (!ripe)
+        {
+            Foliage.Flower(art, 2, -7, 7, Palette.Gold);
+            return;
+        }
 
         Ribbed(art, 0, -9, 14, 10.5f, Fruit);
         art.Line(Shape.Curve(0, -18, 1, -22, 4, -23), Leaf[-0.7f], 3);

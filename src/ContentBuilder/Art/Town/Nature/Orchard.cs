@@ -19,7 +19,8 @@ public sealed record FruitTree(Action<Art> Body, Action<Art> Fruit, (float X, fl
 
     public Building Building => new(1, 1)
     {
-        Floor = Floor.None, Seed = 3,
+        Floor = Floor.None,
+        Seed = 3,
         Parts = [new Prop(0.5f, 0.5f, Body) { Radius = 12, Crown = Crown, Height = Height }],
         Spots = Places.Select((p, i) => (p, i)).ToDictionary(e => $"fruit{e.i}", e => new SKPoint(e.p.X, e.p.Y + Iso.HalfHeight)),
     };

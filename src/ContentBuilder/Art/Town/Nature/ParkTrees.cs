@@ -34,7 +34,11 @@ public static class ParkTrees
             art.Solid(trunk, bark);
             using (art.In(trunk))
             {
-                for (var y = -8f; y > top; y -= art.Dice.Between(8, 14)) { var side = art.Dice.Pick(-1, 1); art.Fill(Shape.Ellipse(x + lean * y / top + side * width * 0.4f, y, width * 0.55f, 1.7f), Palette.Iron[-0.6f]); }
+                for (var y = -8f; y > top; y -= art.Dice.Between(8, 14))
+                {
+                    var side = art.Dice.Pick(-1, 1);
+                    art.Fill(Shape.Ellipse(x + lean * y / top + side * width * 0.4f, y, width * 0.55f, 1.7f), Palette.Iron[-0.6f]);
+                }
             }
         }
 

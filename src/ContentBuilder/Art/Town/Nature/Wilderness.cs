@@ -5,7 +5,8 @@ public static class Wilderness
 {
     static Building One(Action<Art> thing, float radius, float crown, float height, int seed) => new(1, 1)
     {
-        Floor = Floor.None, Seed = seed,
+        Floor = Floor.None,
+        Seed = seed,
         Parts = [new Prop(0.5f, 0.5f, thing) { Radius = radius, Crown = crown, Height = height }],
     };
 
@@ -19,12 +20,15 @@ public static class Wilderness
         0 => new Tree(wild) { Height = 118, Spread = 48 }.Draw,
         1 => new Tree(wild.Toward(Palette.Gold, 0.14f)) { Height = 108, Spread = 43, Slim = 1f }.Draw,
         2 => new Tree(wild.Toward(Palette.Pine, 0.3f)) { Height = 130, Spread = 50, Slim = 0.86f }.Draw,
-        _ => art => { Foliage.Clump(art, -20, -8, 15, 11, wild, -0.1f); new Tree(wild.Toward(Palette.Green, 0.4f)) { Height = 112, Spread = 42, Slim = 1.1f }.Draw(art); },
+        _ => art => { Foliage.Clump(art, -20, -8, 15, 11, wild, -0.1f); new Tree(wild.Toward(Palette.Green, 0.4f)) { Height = 112, Spread = 42, Slim = 1.1f }.Draw(art); }
+        ,
     }, 12, 36, 60, 11 + look);
 
     public static Building ConiferousTree(int look) => One(new Conifer(look % 2 == 0 ? Palette.Pine : Palette.Pine.Toward(Palette.Leaf, 0.25f))
     {
-        Height = 118 + look * 11, Spread = 38 + look * 2, Skirts = look == 0 ? 3 : 4,
+        Height = 118 + look * 11,
+        Spread = 38 + look * 2,
+        Skirts = look == 0 ? 3 : 4,
     }.Draw, 12, 30, 74, 21 + look);
 
     public static Building Stone(int look) => One(art =>
@@ -145,8 +149,14 @@ public static class Wilderness
                 // Each kind of country has its own mixture.
                 (float Broad, float Pine, float Rock, float Shrub) mix = kind switch
                 {
-                    0 => (0.5f, 0.2f, 0.06f, 0.14f), 1 => (0.1f, 0.66f, 0.1f, 0.08f), 2 => (0.3f, 0.06f, 0.1f, 0.34f), 3 => (0.2f, 0.36f, 0.22f, 0.1f),
-                    4 => (0.12f, 0.1f, 0.46f, 0.16f), 5 => (0.56f, 0.04f, 0.04f, 0.26f), 6 => (0.42f, 0.24f, 0.06f, 0.16f), _ => (0.34f, 0.3f, 0.08f, 0.16f),
+                    0 => (0.5f, 0.2f, 0.06f, 0.14f),
+                    1 => (0.1f, 0.66f, 0.1f, 0.08f),
+                    2 => (0.3f, 0.06f, 0.1f, 0.34f),
+                    3 => (0.2f, 0.36f, 0.22f, 0.1f),
+                    4 => (0.12f, 0.1f, 0.46f, 0.16f),
+                    5 => (0.56f, 0.04f, 0.04f, 0.26f),
+                    6 => (0.42f, 0.24f, 0.06f, 0.16f),
+                    _ => (0.34f, 0.3f, 0.08f, 0.16f),
                 };
                 if (pick < mix.Broad)
                 {
@@ -169,7 +179,8 @@ public static class Wilderness
 
         return new(size, size)
         {
-            Floor = Floor.None, Seed = 50 + kind,
+            Floor = Floor.None,
+            Seed = 50 + kind,
             Ground = art => Undergrowth(art, size, turf, Free),
             Parts = [.. parts.OfType<Prop>().OrderBy(p => p.X + p.Y)],
         };

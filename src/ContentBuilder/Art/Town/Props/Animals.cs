@@ -18,10 +18,12 @@ public static class Animals
     public static IEnumerable<Motion> Motions(Action<Art, Gesture> animal, float size = 1.25f)
     {
         Motion Make(string name, float seconds, params Gesture[] gestures) =>
-            new(name, [.. gestures.Select(g => Picture.Draw(new(-70, -90, 70, 30), art => { using (art.At(0, 0, size))
+            new(name, [.. gestures.Select(g => Picture.Draw(new(-70, -90, 70, 30), art =>
             {
-                animal(art, g);
-            }
+                using (art.At(0, 0, size))
+                {
+                    animal(art, g);
+                }
             }, 2, 3))], seconds);
         yield return Make("Idle", 0.5f, new(), new(), new(0, 0.8f), new(0, 0.8f, true));
         yield return Make("Walk", 0.14f, [.. Enumerable.Range(1, 6).Select(i => new Gesture(i / 6f - 0.04f, i % 3 * 0.5f))]);
@@ -181,7 +183,11 @@ public static class Animals
     {
         foreach (var x in new[] { left, right })
         {
-            if (blink) { art.Line(Shape.Curve(x - 1.6f, y, x, y + 0.9f, x + 1.6f, y), Hue.Shade(Palette.Ink, 0.6f), 1.1f); continue; }
+            if (blink)
+            {
+                art.Line(Shape.Curve(x - 1.6f, y, x, y + 0.9f, x + 1.6f, y), Hue.Shade(Palette.Ink, 0.6f), 1.1f);
+                continue;
+            }
 
             art.Fill(Shape.Ellipse(x, y, 1.5f, 1.9f), Hue.Shade(Palette.Ink, 0.6f));
             art.Fill(Shape.Circle(x - 0.4f, y - 0.7f, 0.6f), SKColors.White);

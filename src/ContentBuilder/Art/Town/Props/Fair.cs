@@ -77,7 +77,11 @@ public static class Fair
             art.Fill(i % 2 == 0 ? Shape.Star(p.X, p.Y, 6.4f, 3, 5, 0.8f) : Shape.Circle(p.X, p.Y, 4), i % 4 == 3 ? Palette.Red[0] : SKColors.White);
         }
 
-        for (var i = 0; i < 16; i++) { var p = At(i * MathF.Tau / 16, 1.03f); art.Fill(Shape.Circle(p.X, p.Y, 2.6f), i % 2 == 0 ? Palette.Cream[0.8f] : Palette.Red[0.1f]); }
+        for (var i = 0; i < 16; i++)
+        {
+            var p = At(i * MathF.Tau / 16, 1.03f);
+            art.Fill(Shape.Circle(p.X, p.Y, 2.6f), i % 2 == 0 ? Palette.Cream[0.8f] : Palette.Red[0.1f]);
+        }
 
         art.Solid(Shape.Circle(Mid(0.03f).X, Mid(0.03f).Y, 8), Palette.Gold, 0.9f);
         var top = At(-MathF.PI / 2, 1.12f, 0.05f);
@@ -172,7 +176,12 @@ public static class Fair
     /// <summary>Clothes on a rail over a hamper.</summary>
     public static void ClothesRail(Art art)
     {
-        foreach (var x in new[] { -0.62f, 0.62f }) { Solids.Box(art, x - 0.04f, -0.14f, 0.08f, 0.28f, 0, 4, Palette.Wood); art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[-0.8f], 6); art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[0.2f], 3.6f); }
+        foreach (var x in new[] { -0.62f, 0.62f })
+        {
+            Solids.Box(art, x - 0.04f, -0.14f, 0.08f, 0.28f, 0, 4, Palette.Wood);
+            art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[-0.8f], 6);
+            art.Line(Shape.Lines(false, Iso.At(x, 0, 3), Iso.At(x, 0, 72)), Palette.Wood[0.2f], 3.6f);
+        }
 
         art.Line(Shape.Lines(false, Iso.At(-0.62f, 0, 72), Iso.At(0.62f, 0, 72)), Palette.Wood[-0.8f], 6);
         art.Line(Shape.Lines(false, Iso.At(-0.62f, 0, 72), Iso.At(0.62f, 0, 72)), Palette.Wood[0.3f], 3.4f);

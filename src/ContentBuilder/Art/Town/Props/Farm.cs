@@ -23,7 +23,11 @@ public static class Farm
             art.Solid(Shape.Ellipse(x, y, 4.2f, 5), Palette.Cream, 0.9f, 0.8f);
         }
 
-        for (var i = 0; i < 14; i++) { float a = art.Dice.Between(0, MathF.Tau); art.Line(Shape.Lines(false, new(17 * MathF.Cos(a), -4 + 8 * MathF.Sin(a)), new(23 * MathF.Cos(a + 0.3f), -4 + 11 * MathF.Sin(a + 0.3f))), Palette.Straw[0.3f], 1.5f); }
+        for (var i = 0; i < 14; i++)
+        {
+            float a = art.Dice.Between(0, MathF.Tau);
+            art.Line(Shape.Lines(false, new(17 * MathF.Cos(a), -4 + 8 * MathF.Sin(a)), new(23 * MathF.Cos(a + 0.3f), -4 + 11 * MathF.Sin(a + 0.3f))), Palette.Straw[0.3f], 1.5f);
+        }
     }
 
     public static void MilkChurn(Art art)

@@ -19,20 +19,35 @@ public sealed record ParadeFloat(Ramp Colour, Ramp Trim)
         ["MinisterCar"] = new(Palette.Green, Palette.Wood) { Back = a => Sign(a, Icon.Book, 44), Bow = a => Sign(a, Icon.GoldBar, 30) },
         ["QueenCar"] = new(Palette.White, Palette.Blossom) { Back = a => Shell(a, Palette.Blossom), Bow = a => { new Bush(Palette.Leaf) { Size = 15, Blossom = Palette.Red }.Draw(a); } },
         ["PrincessCar"] = new(Palette.Blossom, Palette.Gold) { Back = a => Shell(a, Palette.White), Bow = a => Sign(a, Icon.Love, 34) },
-        ["PrinceCar"] = new(Palette.Sky, Palette.White) { Back = a => Sign(a, Icon.Star, 46), Bow = a => { using (a.At(0, 0, 0.9f))
+        ["PrinceCar"] = new(Palette.Sky, Palette.White)
         {
-            Play.RockingHorse(a);
-        }
-        } },
-        ["KingCar"] = new(Palette.Red, Palette.Gold) { Back = a => { Shell(a, Palette.Red); using (a.At(-22, -98, 44 / Icon.Size))
+            Back = a => Sign(a, Icon.Star, 46),
+            Bow = a =>
+            {
+                using (a.At(0, 0, 0.9f))
+                {
+                    Play.RockingHorse(a);
+                }
+            }
+        },
+        ["KingCar"] = new(Palette.Red, Palette.Gold)
         {
-            Icon.Crown(a);
-        }
-        }, Bow = a => { using (a.At(0, 0, 1.1f)) using (a.Cast(Palette.Gold))
-        {
-            Animals.Hen(a);
-        }
-        } },
+            Back = a =>
+            {
+                Shell(a, Palette.Red);
+                using (a.At(-22, -98, 44 / Icon.Size))
+                {
+                    Icon.Crown(a);
+                }
+            },
+            Bow = a =>
+            {
+                using (a.At(0, 0, 1.1f)) using (a.Cast(Palette.Gold))
+                {
+                    Animals.Hen(a);
+                }
+            }
+        },
         ["Prince2Car"] = new(Palette.Plum, Palette.Gold) { Back = a => Sign(a, Icon.Anchor, 46), Bow = a => Sign(a, Icon.Fish, 32) },
     };
 

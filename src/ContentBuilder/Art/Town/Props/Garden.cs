@@ -30,7 +30,11 @@ public static class Garden
             Foliage.Clump(art, p.X, p.Y - 6, 10, 9, herbs[i]);
             if (i % 2 == 0)
             {
-                foreach (var x in new[] { -4f, 3f }) { art.Line(Shape.Lines(false, new(p.X + x, p.Y - 10), new(p.X + x * 1.3f, p.Y - 20)), herbs[i][-0.4f], 1.6f); art.Fill(Shape.Ellipse(p.X + x * 1.3f, p.Y - 21, 2.4f, 3.6f), Palette.Plum[0.4f]); }
+                foreach (var x in new[] { -4f, 3f })
+                {
+                    art.Line(Shape.Lines(false, new(p.X + x, p.Y - 10), new(p.X + x * 1.3f, p.Y - 20)), herbs[i][-0.4f], 1.6f);
+                    art.Fill(Shape.Ellipse(p.X + x * 1.3f, p.Y - 21, 2.4f, 3.6f), Palette.Plum[0.4f]);
+                }
             }
         }
     }
@@ -62,7 +66,11 @@ public static class Garden
         var hub = Iso.At(w + 0.03f, -0.05f);
         using var plane = art.In(new SKMatrix(1, 0, hub.X, -0.5f, 1, hub.Y, 0, 0, 1));
         const float r = 17;
-        for (var i = 0; i < 4; i++) { float a = i * MathF.PI / 4; art.Line(Shape.Lines(false, new(-r * MathF.Cos(a), -r - r * MathF.Sin(a)), new(r * MathF.Cos(a), -r + r * MathF.Sin(a))), Palette.White[-0.5f], 2.6f); }
+        for (var i = 0; i < 4; i++)
+        {
+            float a = i * MathF.PI / 4;
+            art.Line(Shape.Lines(false, new(-r * MathF.Cos(a), -r - r * MathF.Sin(a)), new(r * MathF.Cos(a), -r + r * MathF.Sin(a))), Palette.White[-0.5f], 2.6f);
+        }
 
         art.Line(Shape.Circle(0, -r, r - 1), Palette.White[-0.9f], 6);
         art.Line(Shape.Circle(0, -r, r - 1), Palette.White[0.1f], 3.6f);
@@ -177,7 +185,11 @@ public static class Garden
         art.Line(Shape.Lines(false, new(12, -12), new(14, 3)), Palette.Wood[-0.4f], 4);
         art.Solid(Shape.Poly(3, -20, -26, 14, -34, 22, -22, 14, -8, -10, -3), Palette.Red);
         art.Fill(Shape.Poly(2, -17, -26, 13, -33, 19, -23, -8, -17), Palette.Soil[-0.2f]);
-        foreach (var (x, y, ramp) in new[] { (-8f, -28f, Palette.Gold), (2f, -31f, Palette.Blossom), (10f, -30f, Palette.White), (4f, -25f, Palette.Red), (-3f, -22f, Palette.Blossom) }) { art.Fill(Shape.Circle(x, y + 4, 5), Palette.Leaf[0]); Foliage.Flower(art, x, y, 7, ramp); }
+        foreach (var (x, y, ramp) in new[] { (-8f, -28f, Palette.Gold), (2f, -31f, Palette.Blossom), (10f, -30f, Palette.White), (4f, -25f, Palette.Red), (-3f, -22f, Palette.Blossom) })
+        {
+            art.Fill(Shape.Circle(x, y + 4, 5), Palette.Leaf[0]);
+            Foliage.Flower(art, x, y, 7, ramp);
+        }
     }
 
     public static void BirdBath(Art art)

@@ -88,7 +88,11 @@ public static class Leisure
             art.Fill(mat, Palette.Cream[0.1f]);
             using (art.In(mat))
             {
-                for (var i = 0; i < 6; i++) { art.Fill(Shape.Box(i * 16, -4, i * 16 + 8, 96), Palette.Red[0].Alpha(0.62f)); art.Fill(Shape.Box(-4, i * 16, 96, i * 16 + 8), Palette.Red[0].Alpha(0.62f)); }
+                for (var i = 0; i < 6; i++)
+                {
+                    art.Fill(Shape.Box(i * 16, -4, i * 16 + 8, 96), Palette.Red[0].Alpha(0.62f));
+                    art.Fill(Shape.Box(-4, i * 16, 96, i * 16 + 8), Palette.Red[0].Alpha(0.62f));
+                }
             }
 
             art.Line(mat, Palette.Red[-0.6f], 2);
@@ -127,14 +131,23 @@ public static class Leisure
             Play.Sandpit(art);
         }
 
-        using (art.At(-26, -20)) { art.Solid(Shape.Smooth(-24, 4, -20, -20, -12, -22, -11, -34, 11, -34, 12, -22, 20, -20, 24, 4, 0, 10), Palette.Path, 1); art.Fill(Shape.Box(-4, -8, 4, 4, 3), Palette.Path[-0.9f]); Ornaments.Flag(art, Palette.Red, 0.2f, 0.5f); }
+        using (art.At(-26, -20))
+        {
+            art.Solid(Shape.Smooth(-24, 4, -20, -20, -12, -22, -11, -34, 11, -34, 12, -22, 20, -20, 24, 4, 0, 10), Palette.Path, 1);
+            art.Fill(Shape.Box(-4, -8, 4, 4, 3), Palette.Path[-0.9f]);
+            Ornaments.Flag(art, Palette.Red, 0.2f, 0.5f);
+        }
     }
 
     public static void CafeTable(Art art)
     {
         foreach (var (x, y) in new[] { (-0.27f, -0.12f), (0.27f, 0.1f) })
         {
-            using (art.At(Iso.At(x, y))) { Solids.Drum(art, 7, 0, 13, Palette.White, 8); Solids.Drum(art, 9, 13, 16, Palette.Red); }
+            using (art.At(Iso.At(x, y)))
+            {
+                Solids.Drum(art, 7, 0, 13, Palette.White, 8);
+                Solids.Drum(art, 9, 13, 16, Palette.Red);
+            }
         }
 
         Solids.Drum(art, 6, 0, 3, Palette.Iron);
@@ -203,7 +216,11 @@ public static class Leisure
 
     public static void Taiko(Art art)
     {
-        foreach (var x in new[] { -16f, 16f }) { art.Line(Shape.Lines(false, new(x - 6, 3), new(x * 0.7f, -22)), Palette.DarkWood[-0.4f], 6); art.Line(Shape.Lines(false, new(x + 6, 5), new(x * 0.7f, -22)), Palette.DarkWood[0], 6); }
+        foreach (var x in new[] { -16f, 16f })
+        {
+            art.Line(Shape.Lines(false, new(x - 6, 3), new(x * 0.7f, -22)), Palette.DarkWood[-0.4f], 6);
+            art.Line(Shape.Lines(false, new(x + 6, 5), new(x * 0.7f, -22)), Palette.DarkWood[0], 6);
+        }
 
         art.Line(Shape.Lines(false, new(2, -36), new(15, -42)), Palette.Red[-0.8f], 52);
         art.Line(Shape.Lines(false, new(2, -37), new(15, -43)), Palette.Red[0], 48);
@@ -236,8 +253,12 @@ public static class Leisure
             {
                 new Block(0, 0, 0.68f, 0.62f, 44)
                 {
-                    Walls = Walls.Planks, Colour = Palette.Wood.Tint(0.2f), Plinth = 0, Roof = new(Palette.Red, 34) { Gable = Side.Left, Overhang = 0.1f },
-                    Left = [new Door(0.5f) { Width = 16, Height = 27, Colour = Palette.Sky, Surround = Palette.Cream }], Right = [new Window(0.5f, 14) { Width = 15, Height = 17 }],
+                    Walls = Walls.Planks,
+                    Colour = Palette.Wood.Tint(0.2f),
+                    Plinth = 0,
+                    Roof = new(Palette.Red, 34) { Gable = Side.Left, Overhang = 0.1f },
+                    Left = [new Door(0.5f) { Width = 16, Height = 27, Colour = Palette.Sky, Surround = Palette.Cream }],
+                    Right = [new Window(0.5f, 14) { Width = 15, Height = 17 }],
                 }.Draw(art);
             }
         }
@@ -296,6 +317,11 @@ public static class Leisure
             Solids.Box(art, -0.26f, 0.14f, 0.52f, 0.12f, 12, 15, Palette.White);
         }
 
-        using (art.At(Iso.At(-0.4f, 0.3f, 16))) { art.Line(Shape.Lines(false, new(0, 0), new(0, -34)), Palette.Iron[-0.3f], 2.6f); art.Solid(Shape.Ellipse(0, -36, 4, 5), Palette.Iron, 0.9f, 0.8f); art.Fill(Shape.Ellipse(0, 0, 7, 3), Palette.Iron[-0.4f]); }
+        using (art.At(Iso.At(-0.4f, 0.3f, 16)))
+        {
+            art.Line(Shape.Lines(false, new(0, 0), new(0, -34)), Palette.Iron[-0.3f], 2.6f);
+            art.Solid(Shape.Ellipse(0, -36, 4, 5), Palette.Iron, 0.9f, 0.8f);
+            art.Fill(Shape.Ellipse(0, 0, 7, 3), Palette.Iron[-0.4f]);
+        }
     }
 }

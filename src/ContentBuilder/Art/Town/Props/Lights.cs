@@ -25,7 +25,11 @@ public static class Lights
         Lantern(art, -19, -44);
         Lantern(art, 19, -44);
         art.Solid(Shape.Circle(0, -73, 4), Palette.Gold);
-        foreach (var (x, ramp) in new[] { (-5f, Palette.Red), (5f, Palette.Blossom), (0f, Palette.Gold) }) { art.Fill(Shape.Cloud(art.Dice, x, -36, 7, 5, 6), Palette.Leaf[0]); Foliage.Flower(art, x, -38, 6, ramp); }
+        foreach (var (x, ramp) in new[] { (-5f, Palette.Red), (5f, Palette.Blossom), (0f, Palette.Gold) })
+        {
+            art.Fill(Shape.Cloud(art.Dice, x, -36, 7, 5, 6), Palette.Leaf[0]);
+            Foliage.Flower(art, x, -38, 6, ramp);
+        }
     }
 
     public static void PaperPost(Art art)

@@ -150,7 +150,16 @@ public static class Post
         }
 
         Wheels(-w + 0.06f);
-        if (behind) { Cabin(); Bed(); } else { Bed(); Cabin(); }
+        if (behind)
+        {
+            Cabin();
+            Bed();
+        }
+        else
+        {
+            Bed();
+            Cabin();
+        }
 
         Wheels(w + 0.01f);
     }

@@ -30,10 +30,19 @@ public static class Railway
             }
 
             Solids.Box(art, -0.02f, from + 0.3f, 0.04f, 0.04f, 46, 48, Palette.Gold);
-            using (art.At(Iso.At(0, from + (to - from) * 0.4f, 47))) { Solids.Drum(art, 7, 0, 6, Palette.Gold); art.Solid(Shape.Ellipse(0, -8, 7, 5), Palette.Gold, 0.9f); }
+            using (art.At(Iso.At(0, from + (to - from) * 0.4f, 47)))
+            {
+                Solids.Drum(art, 7, 0, 6, Palette.Gold);
+                art.Solid(Shape.Ellipse(0, -8, 7, 5), Palette.Gold, 0.9f);
+            }
 
             var stack = away ? from + 0.16f : to - 0.16f;
-            using (art.At(Iso.At(0, stack, 46))) { Solids.Drum(art, 5, 0, 16, Palette.Iron); Solids.Drum(art, 7, 16, 22, Palette.Red, 9); art.Fill(Shape.Ellipse(0, -22, 6.4f, 3), Palette.Ink); }
+            using (art.At(Iso.At(0, stack, 46)))
+            {
+                Solids.Drum(art, 5, 0, 16, Palette.Iron);
+                Solids.Drum(art, 7, 16, 22, Palette.Red, 9);
+                art.Fill(Shape.Ellipse(0, -22, 6.4f, 3), Palette.Ink);
+            }
 
             if (away)
             {
@@ -68,7 +77,16 @@ public static class Railway
             Roof(art, cab - 0.04f, 0.52f, 60, Palette.Red);
         }
 
-        if (away) { Boiler(); Cab(); } else { Cab(); Boiler(); }
+        if (away)
+        {
+            Boiler();
+            Cab();
+        }
+        else
+        {
+            Cab();
+            Boiler();
+        }
 
         if (!away)
         {

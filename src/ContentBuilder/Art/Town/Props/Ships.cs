@@ -28,9 +28,13 @@ public sealed record Ship(float Length, float Beam)
     /// <summary>The trade fleet's grades, from a small trader to a galleon.</summary>
     public static Ship Grade(int grade) => new(1.7f + grade * 0.28f, 0.62f + grade * 0.08f)
     {
-        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3, Side = 17 + grade * 3, Funnel = grade < 2 ? -0.55f : grade < 4 ? -0.24f : -0.72f,
+        Masts = grade < 2 ? 1 : grade < 4 ? 2 : 3,
+        Side = 17 + grade * 3,
+        Funnel = grade < 2 ? -0.55f : grade < 4 ? -0.24f : -0.72f,
         Stripe = grade switch { 0 => Palette.Red, 1 => Palette.Green, 2 => Palette.Blue, 3 => Palette.Plum, _ => Palette.Gold },
-        Sail = grade < 4 ? Palette.Cream : Palette.White, Hull = grade < 3 ? Palette.Wood : Palette.DarkWood, Crest = grade < 4 ? Icon.Love : Icon.Crown,
+        Sail = grade < 4 ? Palette.Cream : Palette.White,
+        Hull = grade < 3 ? Palette.Wood : Palette.DarkWood,
+        Crest = grade < 4 ? Icon.Love : Icon.Crown,
     };
 
     public void Draw(Art art, bool away)
@@ -49,7 +53,15 @@ public sealed record Ship(float Length, float Beam)
                 art.Line(Shape.Lines(false, Line(1, Side * up)), Hull[-0.9f], 1.6f);
             }
 
-            for (var i = 0; i < Length * 2; i++) { var p = P(-0.7f + i * 1.3f / (Length * 2), 0.96f, Side * 0.52f); if (Length > 2) { art.Fill(Shape.Ellipse(p.X, p.Y, 4, 3.6f), Palette.Gold[-0.3f]); art.Fill(Shape.Ellipse(p.X, p.Y, 2.6f, 2.4f), Hue.Shade(Palette.Ink, 0.8f)); } }
+            for (var i = 0; i < Length * 2; i++)
+            {
+                var p = P(-0.7f + i * 1.3f / (Length * 2), 0.96f, Side * 0.52f);
+                if (Length > 2)
+                {
+                    art.Fill(Shape.Ellipse(p.X, p.Y, 4, 3.6f), Palette.Gold[-0.3f]);
+                    art.Fill(Shape.Ellipse(p.X, p.Y, 2.6f, 2.4f), Hue.Shade(Palette.Ink, 0.8f));
+                }
+            }
         }
 
         if (away)
@@ -58,7 +70,12 @@ public sealed record Ship(float Length, float Beam)
             art.Solid(stern, Hull, 0.5f);
             using (art.In(new Facade(Town.Side.Left, P(-1, -1, 0), 2 * b * 64 * Width(-1), Side).Plane()))
             {
-                for (var i = 0; i < 2; i++) { var u = b * 64 * Width(-1) * (0.6f + i * 0.8f); art.Solid(Shape.Box(u - 5, -Side * 0.84f, u + 5, -Side * 0.42f, 2), Palette.Gold, 0.6f, 0.8f); art.Fill(Shape.Box(u - 3, -Side * 0.78f, u + 3, -Side * 0.48f, 1), Palette.Glass[0.4f]); }
+                for (var i = 0; i < 2; i++)
+                {
+                    var u = b * 64 * Width(-1) * (0.6f + i * 0.8f);
+                    art.Solid(Shape.Box(u - 5, -Side * 0.84f, u + 5, -Side * 0.42f, 2), Palette.Gold, 0.6f, 0.8f);
+                    art.Fill(Shape.Box(u - 3, -Side * 0.78f, u + 3, -Side * 0.48f, 1), Palette.Glass[0.4f]);
+                }
             }
         }
         else
@@ -72,7 +89,11 @@ public sealed record Ship(float Length, float Beam)
             }
 
             art.Solid(near, Hull.Shaded(0.3f), 0.5f, 0);
-            using (art.In(near)) { art.Fill(Shape.Lines(true, [.. Line(1, Side * 0.36f), .. Line(1, -4).Reverse()]), Stripe.Shaded(0.3f)[0]); art.Line(Shape.Lines(false, Line(1, Side * 0.66f)), Hull[-0.9f], 1.6f); }
+            using (art.In(near))
+            {
+                art.Fill(Shape.Lines(true, [.. Line(1, Side * 0.36f), .. Line(1, -4).Reverse()]), Stripe.Shaded(0.3f)[0]);
+                art.Line(Shape.Lines(false, Line(1, Side * 0.66f)), Hull[-0.9f], 1.6f);
+            }
         }
 
         var deck = Shape.Lines(true, [.. Line(1, Side), .. Line(-1, Side).Reverse()]);
@@ -93,7 +114,12 @@ public sealed record Ship(float Length, float Beam)
 
         art.Line(deck, Hull[-0.9f], 5.4f);
         art.Line(deck.Moved(0, -1), Hull[0.45f], 3);
-        if (!away) { SKPoint tip = P(1, 0, Side), end = new(tip.X - 20 * Length * 0.4f, tip.Y + 10 * Length * 0.4f - 18); art.Line(Shape.Lines(false, tip, end), Hull[-0.8f], 5); art.Line(Shape.Lines(false, tip, end), Hull[0.3f], 2.6f); }
+        if (!away)
+        {
+            SKPoint tip = P(1, 0, Side), end = new(tip.X - 20 * Length * 0.4f, tip.Y + 10 * Length * 0.4f - 18);
+            art.Line(Shape.Lines(false, tip, end), Hull[-0.8f], 5);
+            art.Line(Shape.Lines(false, tip, end), Hull[0.3f], 2.6f);
+        }
 
         if (Wear > 0)
         {
@@ -183,10 +209,14 @@ public sealed record Ship(float Length, float Beam)
             }
 
             art.Line(cloth, Sail[-1].Alpha(0.7f), 1);
-            if (main && !away && wide == 1 && Crest is { } crest) { var c = At(0, 0.5f); using (art.In(new SKMatrix(1, 0, c.X, 0.5f, 1, c.Y, 0, 0, 1))) using (art.At(-a * 0.3f, -a * 0.3f, a * 0.6f / Icon.Size))
+            if (main && !away && wide == 1 && Crest is { } crest)
             {
-                crest(art);
-            }
+                var c = At(0, 0.5f);
+                using (art.In(new SKMatrix(1, 0, c.X, 0.5f, 1, c.Y, 0, 0, 1)))
+                using (art.At(-a * 0.3f, -a * 0.3f, a * 0.6f / Icon.Size))
+                {
+                    crest(art);
+                }
             }
 
             art.Line(Shape.Lines(false, new(-a * 1.06f, y0 - a * 0.53f), new(a * 1.06f, y0 + a * 0.53f)), Palette.Wood[-0.6f], 4);

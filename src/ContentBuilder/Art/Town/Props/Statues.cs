@@ -1,5 +1,4 @@
 using Marrowby.ContentBuilder.People;
-using Marrowby.Figures;
 
 namespace Marrowby.ContentBuilder.Town;
 
@@ -58,10 +57,12 @@ public static class Statues
     {
         Plinth(art, 0.27f, 30, null, Icon.Wheat);
         Cast(art, Bronze, () => Figure(art, Family.YoungMan, Everyday.Idle.At(0), 0, -29, 0.125f));
-        Cast(art, Bronze, () => { using (art.At(8, -78, 0.4f))
+        Cast(art, Bronze, () =>
         {
-            Icon.Wheat(art);
-        }
+            using (art.At(8, -78, 0.4f))
+            {
+                Icon.Wheat(art);
+            }
         });
     }
 
@@ -105,10 +106,12 @@ public static class Statues
     static void OnPlinth(Art art, float half, float high, Ramp material, Action<Art> animal, float size, Action<Art> plaque, Ramp? stone = null)
     {
         Plinth(art, half, high, stone, plaque);
-        Cast(art, material, () => { using (art.At(0, -high + 2, size))
+        Cast(art, material, () =>
         {
-            animal(art);
-        }
+            using (art.At(0, -high + 2, size))
+            {
+                animal(art);
+            }
         });
     }
 
@@ -123,7 +126,11 @@ public static class Statues
             art.Solid(Shape.Circle(22, -26, 5), Palette.Wood, 1, 0.8f);
             art.Solid(Shape.Smooth(-8, -30, 8, -34, 18, -18, 19, 0, -10, 0), fur);
             art.Solid(Shape.Ellipse(12, -3, 10, 6), fur, 0.9f, 0.8f);
-            foreach (var x in new[] { -13f, -3f }) { art.Solid(Shape.Box(x - 4, -24, x + 5, 1, 4), fur.Tint(0.1f), 0.9f, 0.8f); art.Solid(Shape.Ellipse(x, 0, 7, 4), fur, 0.9f, 0.8f); }
+            foreach (var x in new[] { -13f, -3f })
+            {
+                art.Solid(Shape.Box(x - 4, -24, x + 5, 1, 4), fur.Tint(0.1f), 0.9f, 0.8f);
+                art.Solid(Shape.Ellipse(x, 0, 7, 4), fur, 0.9f, 0.8f);
+            }
 
             art.Solid(Shape.Cloud(art.Dice, -9, -38, 19, 18, 11, 0.14f), Palette.Wood);
             art.Solid(Shape.Ellipse(-11, -37, 11, 11), fur.Tint(0.2f));
@@ -198,7 +205,11 @@ public static class Statues
                 art.Solid(Shape.Leaf(x, -78, 16, 7, -84 + x), Palette.Cream, 0.8f, 0.8f);
             }
 
-            foreach (var x in new[] { -18f, 0f }) { art.Fill(Shape.Ellipse(x, -66, 4, 5), Palette.Ink); art.Fill(Shape.Circle(x - 1.4f, -68, 1.5f), SKColors.White); }
+            foreach (var x in new[] { -18f, 0f })
+            {
+                art.Fill(Shape.Ellipse(x, -66, 4, 5), Palette.Ink);
+                art.Fill(Shape.Circle(x - 1.4f, -68, 1.5f), SKColors.White);
+            }
 
             art.Line(Shape.Curve(-22, -55, -12, -50, 2, -53), Palette.Ink, 2);
         });
@@ -214,10 +225,13 @@ public static class Statues
         Solids.Box(art, -0.72f, -0.6f, 1.44f, 1.2f, 0, 8, Palette.White);
         Solids.Box(art, -0.6f, -0.48f, 1.2f, 0.96f, 8, 26, Palette.White);
         var wall = new Facade(Side.Left, Iso.At(-0.6f, 0.48f, 8), 1.2f * 64, 18);
-        using (art.In(wall.Plane())) { art.Solid(Shape.Box(20, -15, wall.Length - 20, -3, 3), Palette.Gold, 0.6f, 0.8f); for (var i = 0; i < 3; i++)
+        using (art.In(wall.Plane()))
         {
-            art.Fill(Icon.Heart(wall.Length / 2 + (i - 1) * 11, -9, 3.6f), Palette.Red[0]);
-        }
+            art.Solid(Shape.Box(20, -15, wall.Length - 20, -3, 3), Palette.Gold, 0.6f, 0.8f);
+            for (var i = 0; i < 3; i++)
+            {
+                art.Fill(Icon.Heart(wall.Length / 2 + (i - 1) * 11, -9, 3.6f), Palette.Red[0]);
+            }
         }
 
         Cast(art, Palette.Gold.Toward(Palette.Wood, 0.2f), () =>

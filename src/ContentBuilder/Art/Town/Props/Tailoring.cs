@@ -16,12 +16,20 @@ public static class Tailoring
     public static void Bear(Art art)
     {
         var fur = Palette.Wood.Toward(Palette.Straw, 0.25f);
-        foreach (var x in new[] { 20f, 76f }) { art.Solid(Shape.Circle(x, 22, 15), fur); art.Fill(Shape.Circle(x, 23, 8), Palette.Cream.Toward(Palette.Orange, 0.2f)[0]); }
+        foreach (var x in new[] { 20f, 76f })
+        {
+            art.Solid(Shape.Circle(x, 22, 15), fur);
+            art.Fill(Shape.Circle(x, 23, 8), Palette.Cream.Toward(Palette.Orange, 0.2f)[0]);
+        }
 
         art.Solid(Shape.Smooth(8, 52, 18, 26, 48, 14, 78, 26, 88, 52, 74, 80, 48, 88, 22, 80), fur);
         art.Solid(Shape.Ellipse(48, 64, 20, 16), Palette.Cream, 0.5f);
         art.Solid(Shape.Ellipse(48, 56, 8, 6), new Ramp(Palette.Ink, Hue.Shade(Palette.Ink, 0.8f)), 0.8f);
         art.Line(Shape.Curve(38, 68, 44, 73, 48, 68, 52, 73, 58, 68), Palette.Ink, 3);
-        foreach (var x in new[] { 30f, 66f }) { art.Fill(Shape.Circle(x, 46, 5.4f), Hue.Shade(Palette.Ink, 0.6f)); art.Fill(Shape.Circle(x - 1.6f, 44, 1.9f), SKColors.White); }
+        foreach (var x in new[] { 30f, 66f })
+        {
+            art.Fill(Shape.Circle(x, 46, 5.4f), Hue.Shade(Palette.Ink, 0.6f));
+            art.Fill(Shape.Circle(x - 1.6f, 44, 1.9f), SKColors.White);
+        }
     }
 }

@@ -120,7 +120,11 @@ public static class Waters
             }
         }
 
-        foreach (var (x, y) in new[] { (0.35f, 0.4f), (0.62f, 0.6f), (0.5f, 0.28f) }) { var p = Iso.At(width * x, depth * y); art.Line(Shape.Curve(p.X - 12, p.Y, p.X - 4, p.Y - 2, p.X + 4, p.Y + 1, p.X + 13, p.Y), Palette.Foam.Alpha(0.7f), 1.8f); }
+        foreach (var (x, y) in new[] { (0.35f, 0.4f), (0.62f, 0.6f), (0.5f, 0.28f) })
+        {
+            var p = Iso.At(width * x, depth * y);
+            art.Line(Shape.Curve(p.X - 12, p.Y, p.X - 4, p.Y - 2, p.X + 4, p.Y + 1, p.X + 13, p.Y), Palette.Foam.Alpha(0.7f), 1.8f);
+        }
     }
 
     public static void Lotus(Art art, float x, float y, float size, Ramp petal)
@@ -144,7 +148,12 @@ public static class Waters
         void Side(float y)
         {
             var rail = Shape.Lines(false, [.. Enumerable.Range(0, 21).Select(i => At(i / 20f, y, 24))]);
-            for (var i = 0; i <= 6; i++) { SKPoint a = At(i / 6f, y), b = At(i / 6f, y, 28); art.Line(Shape.Lines(false, a, b), Palette.Red[-0.8f], 5.6f); art.Line(Shape.Lines(false, new(a.X - 0.5f, a.Y), new(b.X - 0.5f, b.Y)), Palette.Red[0.15f], 3.4f); }
+            for (var i = 0; i <= 6; i++)
+            {
+                SKPoint a = At(i / 6f, y), b = At(i / 6f, y, 28);
+                art.Line(Shape.Lines(false, a, b), Palette.Red[-0.8f], 5.6f);
+                art.Line(Shape.Lines(false, new(a.X - 0.5f, a.Y), new(b.X - 0.5f, b.Y)), Palette.Red[0.15f], 3.4f);
+            }
 
             art.Line(rail, Palette.Red[-0.8f], 5.4f);
             art.Line(rail.Moved(0, -0.8f), Palette.Red[0.3f], 3);
@@ -175,7 +184,11 @@ public static class Waters
             Solids.Box(art, x - 0.07f, -0.2f, 0.14f, 0.4f, 12, 16, Palette.Wood.Tint(0.2f));
         }
 
-        foreach (var (x, ramp) in new[] { (-0.24f, Palette.Red), (0.3f, Palette.Gold) }) { var p = P(x, 0, 20); art.Solid(Shape.Ellipse(p.X, p.Y, 11, 6.4f), ramp, 0.9f); }
+        foreach (var (x, ramp) in new[] { (-0.24f, Palette.Red), (0.3f, Palette.Gold) })
+        {
+            var p = P(x, 0, 20);
+            art.Solid(Shape.Ellipse(p.X, p.Y, 11, 6.4f), ramp, 0.9f);
+        }
 
         art.Line(inside, Palette.White[0.1f], 2.6f);
         art.Line(Shape.Lines(false, P(-0.1f, -0.1f, 18), P(0.62f, 0.52f, 4)), Palette.Wood[-0.6f], 3.6f);

@@ -117,9 +117,17 @@ public static class Wild
             float a = turn * MathF.PI / 180;
             SKPoint Rib(float t) => new(top.X + MathF.Cos(a) * length * t, top.Y + MathF.Sin(a) * length * 0.62f * t + 30 * t * t);
             var edge = new List<SKPoint>();
-            for (var i = 0; i <= 7; i++) { var p = Rib(i / 7f); edge.Add(new(p.X, p.Y - 8 * MathF.Sin(i / 7f * MathF.PI))); }
+            for (var i = 0; i <= 7; i++)
+            {
+                var p = Rib(i / 7f);
+                edge.Add(new(p.X, p.Y - 8 * MathF.Sin(i / 7f * MathF.PI)));
+            }
 
-            for (var i = 7; i >= 0; i--) { var p = Rib(i / 7f); edge.Add(new(p.X, p.Y + (i % 2 == 0 ? 11 : 5) * MathF.Sin(i / 7f * MathF.PI))); }
+            for (var i = 7; i >= 0; i--)
+            {
+                var p = Rib(i / 7f);
+                edge.Add(new(p.X, p.Y + (i % 2 == 0 ? 11 : 5) * MathF.Sin(i / 7f * MathF.PI)));
+            }
 
             art.Solid(Shape.Poly(2, [.. edge]), Palette.Leaf.Tint(tone * 0.8f), 0.7f, 0.9f);
             art.Line(Shape.Smooth([.. Enumerable.Range(0, 6).Select(i => Rib(i / 6f))], false), Palette.Leaf[tone + 0.6f].Alpha(0.8f), 1.8f);

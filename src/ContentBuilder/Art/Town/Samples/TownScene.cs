@@ -102,17 +102,27 @@ public sealed class TownScene
         Put(Sprite.Plain(new(-d * 64 - 20, -20, w * 64 + 20, (w + d) * 32 + 20), _ => { }, art => Floors.Draw(art, w, d, Floor.Yard)), x, y);
         var fence = new Fence(Palette.Wood);
         Sprite right = fence.Sprite(true), left = fence.Sprite(false);
-        for (var i = 0; i < w; i++) { Put(right, x + i, y, 0.3f); Put(right, x + i, y + d, 0.6f); }
+        for (var i = 0; i < w; i++)
+        {
+            Put(right, x + i, y, 0.3f);
+            Put(right, x + i, y + d, 0.6f);
+        }
 
-        for (var i = 0; i < d; i++) { Put(left, x, y + i, 0.3f); Put(left, x + w, y + i, 0.6f); }
+        for (var i = 0; i < d; i++)
+        {
+            Put(left, x, y + i, 0.3f);
+            Put(left, x + w, y + i, 0.6f);
+        }
 
         Put(Sprite.Standing(Yard.HayBale, 14, 16, 20), x + 0.55f, y + 0.4f);
         Put(Sprite.Standing(Yard.Trough, 14, 16, 10), x + 2.3f, y + 0.35f);
         void Animal(Action<Art> animal, float ax, float ay, bool flip = false) =>
-            Put(Sprite.Standing(art => { using (art.At(0, 0, 1.25f))
+            Put(Sprite.Standing(art =>
             {
-                animal(art);
-            }
+                using (art.At(0, 0, 1.25f))
+                {
+                    animal(art);
+                }
             }, 16, 18, 20), x + ax, y + ay, 0, flip);
         Animal(Animals.Sheep, 1.75f, 0.45f);
         Animal(Animals.Sheep, 2.55f, 1.15f, true);

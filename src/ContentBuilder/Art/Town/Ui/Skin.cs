@@ -14,7 +14,8 @@ public static partial class Skin
         art.Fill(Shape.Box(7, 7, 89, 89, 14), Palette.Cream.Base);
         art.Line(Shape.Box(10.5f, 10.5f, 85.5f, 85.5f, 11), Palette.Cream.Deep.Alpha(0.75f), 1.4f);
         art.Line(Shape.Curve(14, 8.5f, 48, 8.5f, 82, 8.5f), Palette.Shadow.Alpha(0.12f), 3, 0.8f);
-    }) { Slice = (32, 32, 32, 32) };
+    })
+    { Slice = (32, 32, 32, 32) };
 
     /// <summary>A sheet on a panel: lists, descriptions, grids.</summary>
     public static readonly Piece Inset = new(48, 48, art =>
@@ -22,7 +23,8 @@ public static partial class Skin
         art.Fill(Shape.Box(0, 0, 48, 48, 10), Hue.Mix(Palette.Cream.Base, Palette.Cream.Deep, 0.42f));
         art.Line(Shape.Curve(6, 2, 24, 1.5f, 42, 2), Palette.Frame.Deep.Alpha(0.35f), 2.4f, 0.7f);
         art.Line(Shape.Box(0.6f, 0.6f, 47.4f, 47.4f, 10), Palette.Cream[-1].Alpha(0.9f), 1.2f);
-    }) { Slice = (16, 16, 16, 16) };
+    })
+    { Slice = (16, 16, 16, 16) };
 
     public static readonly Piece Ribbon = RibbonOf(Palette.Red);
 
@@ -44,7 +46,8 @@ public static partial class Skin
         art.Line(Shape.Lines(false, new(24, 6.5f), new(136, 6.5f)), ramp[0.75f].Alpha(0.8f), 1.6f);
         art.Line(Shape.Lines(false, new(24, 36.5f), new(136, 36.5f)), Palette.Gold[0.2f].Alpha(0.9f), 1.6f);
         art.Line(face, Hue.Outline(ramp.Base), 2);
-    }) { Slice = (40, 0, 40, 0) };
+    })
+    { Slice = (40, 0, 40, 0) };
 
     public static Piece Button(Ramp colour, ButtonState state = ButtonState.Normal) => new(72, 46, art =>
     {
@@ -65,7 +68,8 @@ public static partial class Skin
         }
 
         art.Line(Shape.Box(0, down, 72, 46, 16), Hue.Outline(ramp.Base), 2);
-    }) { Slice = (22, 20, 22, 22) };
+    })
+    { Slice = (22, 20, 22, 22) };
 
     public static Piece Tab(bool open) => new(72, 40, art =>
     {
@@ -77,7 +81,8 @@ public static partial class Skin
             art.Line(Shape.Curve(8, 14, 18, 5, 54, 5, 64, 14), wood[0.8f].Alpha(0.8f), 1.6f);
             art.Line(tab, line, 2);
         }
-    }) { Slice = (24, 20, 24, 12) };
+    })
+    { Slice = (24, 20, 24, 12) };
 
     public static Piece Cell(bool chosen = false) => new(76, 76, art =>
     {
@@ -91,19 +96,22 @@ public static partial class Skin
 
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[0.1f], 3.8f);
-    }) { Slice = (20, 20, 20, 20) };
+    })
+    { Slice = (20, 20, 20, 20) };
 
     public static readonly Piece GaugeTrack = new(64, 24, art =>
     {
         art.Fill(Shape.Box(0, 0, 64, 24, 12), line);
         art.Fill(Shape.Box(2, 2, 62, 22, 10), new(0, 2), new(0, 22), Hue.Mix(Palette.Ink, Palette.Frame.Base, 0.3f), Hue.Mix(Palette.Ink, Palette.Frame.Base, 0.7f));
-    }) { Slice = (14, 10, 14, 10) };
+    })
+    { Slice = (14, 10, 14, 10) };
 
     public static Piece GaugeFill(Ramp colour) => new(40, 18, art =>
     {
         art.Fill(Shape.Box(0, 0, 40, 18, 9), new(0, 0), new(0, 18), colour[0.45f], colour[0], colour[-0.4f]);
         art.Fill(Shape.Box(4, 2.5f, 36, 7.5f, 2.5f), SKColors.White.Alpha(0.5f));
-    }) { Slice = (12, 8, 12, 8) };
+    })
+    { Slice = (12, 8, 12, 8) };
 
     /// <summary>The plate behind a coin or crystal count.</summary>
     public static readonly Piece Counter = new(64, 34, art =>
@@ -111,7 +119,8 @@ public static partial class Skin
         art.Fill(Shape.Box(1, 3, 63, 37, 17), Palette.Shadow.Alpha(0.28f), 1.5f);
         Framed(art, 0, 0, 64, 34, 17, Palette.Frame, 3.5f);
         art.Fill(Shape.Box(3.5f, 3.5f, 60.5f, 30.5f, 13.5f), new(0, 3), new(0, 31), Palette.Cream[-0.2f], Palette.Cream[0.15f]);
-    }) { Slice = (22, 16, 22, 16) };
+    })
+    { Slice = (22, 16, 22, 16) };
 
     public static readonly Piece Badge = new(26, 26, art =>
     {
@@ -140,7 +149,7 @@ public static partial class Skin
     });
 
     public static readonly Piece Speech = new(80, 64, art => Bubble(art, 80, 50, 22, SKColors.White, line, Shape.Smooth(24, 47, 40, 47, 36, 54, 24, 63, 28, 54)))
-        { Slice = (46, 24, 30, 28) };
+    { Slice = (46, 24, 30, 28) };
 
     public static Piece CheckBox(bool on) => new(32, 32, art =>
     {
@@ -172,14 +181,16 @@ public static partial class Skin
         art.Fill(Shape.Box(1, 0, 15, 40, 7), new(0, 0), new(16, 0), Palette.Frame[0.45f], Palette.Frame[0], Palette.Frame[-0.3f]);
         art.Line(Shape.Lines(false, new(5, 7), new(5, 33)), Palette.Frame[0.8f].Alpha(0.7f), 2);
         art.Line(Shape.Box(1, 0, 15, 40, 7), line, 1.6f);
-    }) { Slice = (7, 12, 7, 12) };
+    })
+    { Slice = (7, 12, 7, 12) };
 
     public static readonly Piece ScrollThumbAcross = new(40, 16, art =>
     {
         art.Fill(Shape.Box(0, 1, 40, 15, 7), new(0, 0), new(0, 16), Palette.Frame[0.45f], Palette.Frame[0], Palette.Frame[-0.3f]);
         art.Line(Shape.Lines(false, new(7, 5), new(33, 5)), Palette.Frame[0.8f].Alpha(0.7f), 2);
         art.Line(Shape.Box(0, 1, 40, 15, 7), line, 1.6f);
-    }) { Slice = (12, 7, 12, 7) };
+    })
+    { Slice = (12, 7, 12, 7) };
 
     /// <summary>A round menu button with a pictogram.</summary>
     public static Piece Round(Ramp colour, Func<SKPath> pictogram, float size = 60) => new(size, size, art =>

@@ -8,7 +8,8 @@ public static partial class Skin
     {
         art.Fill(Shape.Box(0, 0, 48, 48, 14), Palette.Frame.Base);
         art.Fill(Shape.Box(2, 2, 46, 46, 12), new(0, 2), new(0, 46), Hue.Mix(tint, SKColors.White, 0.35f), tint);
-    }) { Slice = (16, 16, 16, 16) };
+    })
+    { Slice = (16, 16, 16, 16) };
 
     /// <summary>A thin line between groups.</summary>
     public static Piece Rule => new(8, 2, art => art.Fill(Shape.Box(0, 0.2f, 8, 1.8f, 0.75f), Palette.Cream[-0.8f])) { Slice = (2, 0, 2, 0) };

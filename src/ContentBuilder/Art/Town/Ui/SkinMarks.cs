@@ -26,7 +26,8 @@ public static partial class Skin
         art.Fill(Shape.Box(0.5f, 2.5f, 43.5f, 26, 9), Palette.Shadow.Alpha(0.35f), 1);
         art.Fill(Shape.Box(0, 0, 44, 24, 9), Palette.Cream[0.4f]);
         art.Fill(Shape.Box(2.4f, 2.4f, 41.6f, 21.6f, 7), new(0, 2), new(0, 22), colour[0.25f], colour[-0.2f]);
-    }) { Slice = (14, 11, 14, 11) };
+    })
+    { Slice = (14, 11, 14, 11) };
 
     /// <summary>One of three stars of a skill, one of five of a rank.</summary>
     public static Piece Pip(bool on) => new(20, 20, art =>

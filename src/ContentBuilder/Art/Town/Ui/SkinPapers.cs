@@ -19,7 +19,8 @@ public static partial class Skin
 
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[0.1f], 3.8f);
-    }) { Slice = (18, 18, 18, 18) };
+    })
+    { Slice = (18, 18, 18, 18) };
 
     /// <summary>An empty place that waits for something: a drop target, a free seat, a locked slot.</summary>
     public static readonly Piece Well = new(56, 56, art =>
@@ -32,7 +33,8 @@ public static partial class Skin
         }
 
         art.Line(Shape.Box(0.7f, 0.7f, 55.3f, 55.3f, 12.4f), Palette.Frame[-0.1f].Alpha(0.4f), 1.4f);
-    }) { Slice = (18, 18, 18, 18) };
+    })
+    { Slice = (18, 18, 18, 18) };
 
     /// <summary>A place to type in.</summary>
     public static readonly Piece Entry = new(64, 44, art =>
@@ -44,7 +46,8 @@ public static partial class Skin
         {
             art.Line(Shape.Box(1, 1, 63, 50, 12), Palette.Frame.Deep.Alpha(0.3f), 4, 1.5f);
         }
-    }) { Slice = (18, 18, 18, 18) };
+    })
+    { Slice = (18, 18, 18, 18) };
 
     /// <summary>A light bubble over the field, with things to press in it; the dark tooltip only explains.</summary>
     public static readonly Piece Pop = new(72, 72, art =>
@@ -52,7 +55,8 @@ public static partial class Skin
         art.Fill(Shape.Box(1, 4, 71, 76, 20), Palette.Shadow.Alpha(0.3f), 2);
         Framed(art, 0, 0, 72, 72, 20, Palette.Frame, 4.5f);
         art.Fill(Shape.Box(4.5f, 4.5f, 67.5f, 67.5f, 16), Palette.Cream.Base);
-    }) { Slice = (24, 24, 24, 24) };
+    })
+    { Slice = (24, 24, 24, 24) };
 
     /// <summary>Set it under a light bubble, five pixels into it.</summary>
     public static readonly Piece PopTail = new(34, 22, art =>
@@ -73,13 +77,15 @@ public static partial class Skin
     {
         art.Fill(Shape.Box(0, 0, 32, 14, 7), line);
         art.Fill(Shape.Box(1.5f, 1.5f, 30.5f, 12.5f, 5.5f), Hue.Mix(Palette.Ink, Palette.Frame.Base, 0.55f));
-    }) { Slice = (9, 6, 9, 6) };
+    })
+    { Slice = (9, 6, 9, 6) };
 
     public static Piece BarFill(Ramp colour) => new(24, 10, art =>
     {
         art.Fill(Shape.Box(0, 0, 24, 10, 5), new(0, 0), new(0, 10), colour[0.45f], colour[0], colour[-0.3f]);
         art.Fill(Shape.Box(3, 1.6f, 21, 4.2f, 1.3f), SKColors.White.Alpha(0.5f));
-    }) { Slice = (6, 4, 6, 4) };
+    })
+    { Slice = (6, 4, 6, 4) };
 
     /// <summary>The beam across the top of a full screen.</summary>
     public static readonly Piece Beam = new(64, 64, art =>
@@ -88,7 +94,8 @@ public static partial class Skin
         art.Fill(Shape.Box(-8, -8, 72, 64), new(0, 0), new(0, 64), Palette.Frame[0.35f], Palette.Frame[0.05f], Palette.Frame[-0.3f]);
         art.Line(Shape.Lines(false, new(-8, 56), new(72, 56)), Palette.Frame[0.6f].Alpha(0.55f), 1.6f);
         art.Line(Shape.Lines(false, new(-8, 63), new(72, 63)), line, 2.4f);
-    }) { Slice = (8, 20, 8, 20) };
+    })
+    { Slice = (8, 20, 8, 20) };
 
     /// <summary>A desk on the lower edge of a panel, drawn in front of the person who serves there.</summary>
     public static readonly Piece Desk = new(64, 64, art =>
@@ -101,7 +108,8 @@ public static partial class Skin
         art.Fill(Shape.Box(3, 12, 61, 17), Palette.Frame.Deep.Alpha(0.35f), 1.5f);
         art.Fill(Shape.Box(0, 0, 64, 13, 6), new(0, 0), new(0, 13), Palette.Frame[0.6f], Palette.Frame[0.2f]);
         art.Line(Shape.Box(0.8f, 0.8f, 63.2f, 12.2f, 5.4f), line, 1.6f);
-    }) { Slice = (18, 20, 18, 18) };
+    })
+    { Slice = (18, 20, 18, 18) };
 
     /// <summary>A tab on the left edge of a panel.</summary>
     public static Piece SideTab(bool open) => new(64, 56, art =>
@@ -115,7 +123,8 @@ public static partial class Skin
             art.Line(Shape.Box(2.5f, 3.5f, 90, 52.5f, 13.5f), wood[0.7f].Alpha(0.7f), 1.4f);
             art.Line(tab, line, 2);
         }
-    }) { Slice = (22, 22, 8, 22) };
+    })
+    { Slice = (22, 22, 8, 22) };
 
     /// <summary>A written sheet on a board, held by a pin of its own.</summary>
     public static Piece Sheet(Ramp paper, bool chosen = false) => new(72, 72, art =>
@@ -130,7 +139,8 @@ public static partial class Skin
 
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[-0.9f], 7);
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[0.1f], 4.4f);
-    }) { Slice = (16, 16, 16, 16) };
+    })
+    { Slice = (16, 16, 16, 16) };
 
     /// <summary>Cork in a well: order boards, notices.</summary>
     public static readonly Piece Cork = new(96, 96, art =>
@@ -143,7 +153,8 @@ public static partial class Skin
         }
 
         art.Line(board, line, 2);
-    }) { Slice = (20, 20, 20, 20) };
+    })
+    { Slice = (20, 20, 20, 20) };
 
     static (string, Piece)[] Papers =>
     [

@@ -18,7 +18,8 @@ public static partial class Skin
         path.LineTo(left, 112);
         Wood(art, path.Detach());
         Twig(art, 34, turn, blossoms);
-    }) { Slice = (60, 0, 20, 0) };
+    })
+    { Slice = (60, 0, 20, 0) };
 
     public static Piece StraightBranch(bool blossoms) => new(BranchWidth, 112, art =>
     {

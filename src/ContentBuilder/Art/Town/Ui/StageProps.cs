@@ -13,13 +13,27 @@ public static class StageProps
 
     public static readonly IReadOnlyDictionary<string, Func<Picture>> All = new Dictionary<string, Func<Picture>>
     {
-        ["wheel"] = () => Draw(220, 220, Wheel), ["wheel-hub"] = () => Draw(50, 50, Hub), ["wheel-pointer"] = () => Draw(50, 70, Pointer), ["wheel-stand"] = () => Draw(180, 120, Stand),
-        ["drum"] = () => Draw(150, 150, Drum), ["drum-stand"] = () => Draw(190, 170, DrumStand), ["tray"] = () => Draw(110, 50, Tray),
-        ["ball-gold"] = () => Draw(30, 30, art => Ball(art, Palette.Gold)), ["ball-red"] = () => Draw(30, 30, art => Ball(art, Palette.Red)), ["ball-white"] = () => Draw(30, 30, art => Ball(art, Palette.White)),
-        ["reel-frame"] = () => Draw(170, 220, ReelFrame), ["lever-red"] = () => Draw(40, 130, art => Lever(art, Palette.Red)), ["lever-blue"] = () => Draw(40, 130, art => Lever(art, Palette.Sky)),
-        ["balance-post"] = () => Draw(120, 170, BalancePost), ["balance-beam"] = () => Draw(200, 50, BalanceBeam), ["balance-pan"] = () => Draw(100, 130, BalancePan),
-        ["compass"] = () => Draw(150, 150, Compass), ["compass-needle"] = () => Draw(30, 110, Needle), ["curtain"] = () => Draw(200, 330, Curtain),
-        ["pin"] = () => Draw(40, 80, DestinationPin), ["step"] = () => Draw(70, 40, Step),
+        ["wheel"] = () => Draw(220, 220, Wheel),
+        ["wheel-hub"] = () => Draw(50, 50, Hub),
+        ["wheel-pointer"] = () => Draw(50, 70, Pointer),
+        ["wheel-stand"] = () => Draw(180, 120, Stand),
+        ["drum"] = () => Draw(150, 150, Drum),
+        ["drum-stand"] = () => Draw(190, 170, DrumStand),
+        ["tray"] = () => Draw(110, 50, Tray),
+        ["ball-gold"] = () => Draw(30, 30, art => Ball(art, Palette.Gold)),
+        ["ball-red"] = () => Draw(30, 30, art => Ball(art, Palette.Red)),
+        ["ball-white"] = () => Draw(30, 30, art => Ball(art, Palette.White)),
+        ["reel-frame"] = () => Draw(170, 220, ReelFrame),
+        ["lever-red"] = () => Draw(40, 130, art => Lever(art, Palette.Red)),
+        ["lever-blue"] = () => Draw(40, 130, art => Lever(art, Palette.Sky)),
+        ["balance-post"] = () => Draw(120, 170, BalancePost),
+        ["balance-beam"] = () => Draw(200, 50, BalanceBeam),
+        ["balance-pan"] = () => Draw(100, 130, BalancePan),
+        ["compass"] = () => Draw(150, 150, Compass),
+        ["compass-needle"] = () => Draw(30, 110, Needle),
+        ["curtain"] = () => Draw(200, 330, Curtain),
+        ["pin"] = () => Draw(40, 80, DestinationPin),
+        ["step"] = () => Draw(70, 40, Step),
     };
 
     static Picture Draw(float wide, float high, Action<Art> draw) => Picture.Draw(new(-wide, -high, wide, high), draw, 2.4f);

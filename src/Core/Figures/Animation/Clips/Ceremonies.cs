@@ -83,14 +83,43 @@ public static class Ceremonies
     ];
 
     private static Clip Joined(string name, string set, string holds) => new(name, 2.4f,
-        new(0) { [Body] = new(2), [Head] = new(7), [HandL] = new(Ahead: 70, Up: 74, Out: 24), [HandR] = new(4, Ahead: 34, Up: 92, Out: 12),
-            Holds = holds, Eyes = "happy", Mouth = "smile", Effect = "Hearts" },
-        new(0.5f) { [Body] = new(0, ScaleY: 1.015f), [Head] = new(2) }) { Set = set };
+        new(0)
+        {
+            [Body] = new(2),
+            [Head] = new(7),
+            [HandL] = new(Ahead: 70, Up: 74, Out: 24),
+            [HandR] = new(4, Ahead: 34, Up: 92, Out: 12),
+            Holds = holds,
+            Eyes = "happy",
+            Mouth = "smile",
+            Effect = "Hearts"
+        },
+        new(0.5f) { [Body] = new(0, ScaleY: 1.015f), [Head] = new(2) })
+    { Set = set };
 
     private static Clip Triumph(string name, string holds, string effect) => new(name, 1.2f,
-        new(0) { [Hips] = new(Up: -14), [Body] = new(4), [HandL] = OnHipL, [HandR] = new(-10, Up: 120, Out: 90), Holds = holds,
-            Near = Hand.Fist, Far = Hand.Fist, Eyes = "happy", Mouth = "laugh", Effect = effect },
-        new(0.3f) { [Hips] = new(Up: 12), [Body] = new(-7, ScaleY: 1.03f), [Head] = new(-5), [HandR] = new(8, Up: 222, Out: 84),
-            [FootL] = new(22), [FootR] = new(22) },
-        new(0.75f) { [Hips] = new(Up: 4), [HandR] = new(-4, Up: 216, Out: 88), [FootL] = new(0), [FootR] = new(0) }) { Set = "Cutin" };
+        new(0)
+        {
+            [Hips] = new(Up: -14),
+            [Body] = new(4),
+            [HandL] = OnHipL,
+            [HandR] = new(-10, Up: 120, Out: 90),
+            Holds = holds,
+            Near = Hand.Fist,
+            Far = Hand.Fist,
+            Eyes = "happy",
+            Mouth = "laugh",
+            Effect = effect
+        },
+        new(0.3f)
+        {
+            [Hips] = new(Up: 12),
+            [Body] = new(-7, ScaleY: 1.03f),
+            [Head] = new(-5),
+            [HandR] = new(8, Up: 222, Out: 84),
+            [FootL] = new(22),
+            [FootR] = new(22)
+        },
+        new(0.75f) { [Hips] = new(Up: 4), [HandR] = new(-4, Up: 216, Out: 88), [FootL] = new(0), [FootR] = new(0) })
+    { Set = "Cutin" };
 }

@@ -84,7 +84,19 @@ public static class DrawMachine
 
     /// <summary>She watches the drum turn; her face says what to hope for.</summary>
     private static Clip Watch(string name, string eyes, string mouth, string effect) => new(name, 1,
-        new(0) { [Hips] = new(Up: -6), [Body] = new(6), [Head] = new(4), [HandL] = new(Ahead: 34, Up: 124, Out: 4),
-            [HandR] = new(Ahead: 34, Up: 128, Out: -8), Near = Hand.Fist, Far = Hand.Fist, Eyes = eyes, Mouth = mouth, Effect = effect },
-        new(0.5f) { [Hips] = new(Up: 2), [Body] = new(9), [Head] = new(9) }) { Set = "Caron" };
+        new(0)
+        {
+            [Hips] = new(Up: -6),
+            [Body] = new(6),
+            [Head] = new(4),
+            [HandL] = new(Ahead: 34, Up: 124, Out: 4),
+            [HandR] = new(Ahead: 34, Up: 128, Out: -8),
+            Near = Hand.Fist,
+            Far = Hand.Fist,
+            Eyes = eyes,
+            Mouth = mouth,
+            Effect = effect
+        },
+        new(0.5f) { [Hips] = new(Up: 2), [Body] = new(9), [Head] = new(9) })
+    { Set = "Caron" };
 }

@@ -6,21 +6,42 @@ namespace Marrowby.Figures;
 public static class Play
 {
     private static readonly Clip Sitting = new("FacilityAction", 3.2f,
-        new(0) { [Hips] = new(-3, Up: -64), [FootL] = new(Ahead: 58, Up: 2), [FootR] = new(Ahead: 46, Up: 2),
+        new(0)
+        {
+            [Hips] = new(-3, Up: -64),
+            [FootL] = new(Ahead: 58, Up: 2),
+            [FootR] = new(Ahead: 46, Up: 2),
             [Skirt] = new(-15, ScaleX: 1.05f, ScaleY: 0.62f),
-            [Body] = new(-2), [Head] = new(2), [HandL] = new(Ahead: 40, Up: 22, Out: 30), [HandR] = new(Ahead: 36, Up: 18, Out: 36),
-            Mouth = "smile", Eyes = "" },
+            [Body] = new(-2),
+            [Head] = new(2),
+            [HandL] = new(Ahead: 40, Up: 22, Out: 30),
+            [HandR] = new(Ahead: 36, Up: 18, Out: 36),
+            Mouth = "smile",
+            Eyes = ""
+        },
         new(0.3f) { [FootL] = new(-24, Ahead: 70, Up: 12) },
         new(0.5f) { [Body] = new(-4, ScaleY: 1.015f), [Head] = new(-4), [FootL] = new(Ahead: 58, Up: 2) },
         new(0.8f) { [FootR] = new(-24, Ahead: 58, Up: 12) },
         new(0.9f) { Eyes = "closed" },
-        new(0.95f) { Eyes = "" }) { Set = "Sit" };
+        new(0.95f) { Eyes = "" })
+    { Set = "Sit" };
 
     private static readonly Clip Lying = new("FacilityAction", 3.6f,
-        new(0) { [Root] = new(-89, Ahead: 210, Up: 52), [FootL] = new(24), [FootR] = new(10), [HandL] = new(Ahead: 20, Up: 60, Out: 20),
-            [HandR] = new(Ahead: 22, Up: 70, Out: 10), [Head] = new(3), [EmoEf00] = new(84, Ahead: -60, Up: 20), Eyes = "closed",
-            Mouth = "small", Effect = "Sleep" },
-        new(0.5f) { [Body] = new(0, ScaleX: 1.04f), [HandR] = new(Ahead: 28, Up: 70, Out: 10), [Head] = new(0) }) { Set = "Bed" };
+        new(0)
+        {
+            [Root] = new(-89, Ahead: 210, Up: 52),
+            [FootL] = new(24),
+            [FootR] = new(10),
+            [HandL] = new(Ahead: 20, Up: 60, Out: 20),
+            [HandR] = new(Ahead: 22, Up: 70, Out: 10),
+            [Head] = new(3),
+            [EmoEf00] = new(84, Ahead: -60, Up: 20),
+            Eyes = "closed",
+            Mouth = "small",
+            Effect = "Sleep"
+        },
+        new(0.5f) { [Body] = new(0, ScaleX: 1.04f), [HandR] = new(Ahead: 28, Up: 70, Out: 10), [Head] = new(0) })
+    { Set = "Bed" };
 
     public static readonly Clip[] All =
     [

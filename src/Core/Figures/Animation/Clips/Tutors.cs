@@ -65,7 +65,18 @@ public static class Tutors
     ];
 
     private static Clip Pat(string set, string mouth) => new("Happy", 1.1f,
-        new(0) { [Hips] = new(Up: -20), [Body] = new(16), [Head] = new(6), [HandL] = new(Ahead: 124, Up: 62),
-            [HandR] = new(Up: 40, Out: 60), Far = Hand.Flat, Eyes = "happy", Mouth = mouth, Effect = "Flowers" },
-        new(0.5f) { [Body] = new(18), [HandL] = new(Ahead: 104, Up: 54) }) { Set = set, ReachesAhead = true };
+        new(0)
+        {
+            [Hips] = new(Up: -20),
+            [Body] = new(16),
+            [Head] = new(6),
+            [HandL] = new(Ahead: 124, Up: 62),
+            [HandR] = new(Up: 40, Out: 60),
+            Far = Hand.Flat,
+            Eyes = "happy",
+            Mouth = mouth,
+            Effect = "Flowers"
+        },
+        new(0.5f) { [Body] = new(18), [HandL] = new(Ahead: 104, Up: 54) })
+    { Set = set, ReachesAhead = true };
 }

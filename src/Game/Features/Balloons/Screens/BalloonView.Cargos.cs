@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 using HelpType = Marrowby.BalloonCargoModel.HelpType;
 
 namespace Marrowby;

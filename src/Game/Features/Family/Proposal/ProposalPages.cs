@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>Ways of opening an avatar's page that lead to a proposal.</summary>

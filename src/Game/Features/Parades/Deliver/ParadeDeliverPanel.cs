@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Model;
 using Vowline.StreamBridge;
 
 namespace Marrowby;

@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 using Vowline.StreamBridge;
 
 namespace Marrowby;

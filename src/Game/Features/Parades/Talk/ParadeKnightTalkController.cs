@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby;
 
 /// <summary>The knight tells how the parade stands, and after the event only reminds the player of rewards that wait.</summary>

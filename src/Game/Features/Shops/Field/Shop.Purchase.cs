@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowby.Engine;
 using Model;
 using R3;
-using Vowline;
 
 namespace Marrowby;
 

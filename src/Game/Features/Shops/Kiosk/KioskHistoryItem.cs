@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 

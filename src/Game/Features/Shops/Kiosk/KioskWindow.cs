@@ -1,5 +1,3 @@
-using Model;
-
 namespace Marrowby;
 
 /// <summary>The stall of the town in which the player is.</summary>

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>The looks of the player's ship and of one other, as harbour, chart and screens share them.</summary>

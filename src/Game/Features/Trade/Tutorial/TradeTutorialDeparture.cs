@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
-using Tutorial;
 using Tab = Marrowby.TradeShipView.Tab;
 
 namespace Marrowby;

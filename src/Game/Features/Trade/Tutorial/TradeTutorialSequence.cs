@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using R3;
-using Tutorial;
 using Vowline.StreamBridge;
 
 namespace Marrowby;

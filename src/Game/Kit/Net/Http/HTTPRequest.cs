@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using System.Text;
 using Marrowby;
-using Marrowby.Engine;
 using R3;
 
 namespace Quorrel;

@@ -1,4 +1,3 @@
-using System.Drawing;
 using Marrowby.Engine;
 
 namespace Marrowby;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Marrowby.Engine;
 
 namespace AssetBundler;
 

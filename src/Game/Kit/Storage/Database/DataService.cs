@@ -1,6 +1,5 @@
 using Marrowby;
 using Marrowby.Engine;
-using Quorrel;
 using SQLite;
 using SQLitePCL;
 using Debug = Marrowby.Debug;

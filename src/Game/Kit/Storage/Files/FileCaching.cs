@@ -1,4 +1,3 @@
-using Quorrel;
 using R3;
 
 namespace Marrowby;

@@ -1,4 +1,3 @@
-using Marrowby.Engine;
 using PennyrootIO;
 using R3;
 

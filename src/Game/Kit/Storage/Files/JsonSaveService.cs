@@ -3,7 +3,6 @@ using System.Text;
 using Marrowby;
 using Marrowby.Engine;
 using Newtonsoft.Json;
-using Quorrel;
 
 namespace PennyrootIO;
 

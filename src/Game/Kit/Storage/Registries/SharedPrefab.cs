@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>The shipped templates by name, for those who can't keep a reference to one.</summary>

@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 using static Marrowby.AvatarModelEnums;
 using College = Model.MstUniversityEnums.Categories;
 using Type = Marrowby.SkillEnums.Type;

@@ -1,7 +1,6 @@
 using Api;
 using Marrowby.Engine;
 using R3;
-using SocketIO;
 using Vowline.StreamBridge;
 
 namespace Marrowby;

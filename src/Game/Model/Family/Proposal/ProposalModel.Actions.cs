@@ -1,5 +1,4 @@
 using Api;
-using LocalDataBase;
 using Marrowby.Engine;
 using Model;
 using R3;

@@ -1,6 +1,5 @@
 #nullable disable // What an answer leaves out stays null.
 
-using Marrowby;
 
 namespace Data;
 

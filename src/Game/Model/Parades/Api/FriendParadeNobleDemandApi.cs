@@ -1,5 +1,4 @@
 using Marrowby;
-using Model;
 
 namespace Api;
 

@@ -2,7 +2,6 @@
 
 using Api;
 using Marrowby.Engine;
-using Model;
 using R3;
 
 namespace Marrowby;

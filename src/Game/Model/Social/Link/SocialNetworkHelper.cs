@@ -1,7 +1,6 @@
 using System.Globalization;
 using Marrowby.Engine;
 using Model;
-using Vowline;
 
 namespace Marrowby;
 

@@ -1,4 +1,3 @@
-using Model;
 using R3;
 
 namespace Marrowby;

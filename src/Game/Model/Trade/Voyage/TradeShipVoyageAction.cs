@@ -1,5 +1,4 @@
 using Api;
-using Model;
 using R3;
 
 namespace Marrowby;

@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using R3;
 
 namespace Marrowby;
 

@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>Shows an avatar over the screen that is open.</summary>

@@ -1,5 +1,3 @@
-using Quorrel;
-
 namespace Marrowby;
 
 /// <summary>A facility from which a way leads out of the town, and another one back. Both count from its own place.</summary>

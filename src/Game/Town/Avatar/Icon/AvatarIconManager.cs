@@ -1,7 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Marrowby.Figures;
-using PennyrootIO;
 
 namespace Marrowby;
 

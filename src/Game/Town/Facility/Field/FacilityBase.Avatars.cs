@@ -14,12 +14,15 @@ public partial class FacilityBase : IWorkplace
     public virtual VertexProperty GetVertexProperty(int index)
     {
         var point = Object.GetComponent<PathWithDirection>()!.GetProperty(index);
-        return IsFront ? point : point with { horizon = point.horizon switch
+        return IsFront ? point : point with
         {
-            VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
-            VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
-            var keep => keep,
-        } };
+            horizon = point.horizon switch
+            {
+                VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
+                VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
+                var keep => keep,
+            }
+        };
     }
 
     /// <summary>

@@ -1,6 +1,3 @@
-using Marrowby.Engine;
-using Quorrel;
-
 namespace Marrowby;
 
 // Where people come to the facility and go in.

@@ -1,5 +1,4 @@
 using System.Collections;
-using Marrowby.Engine;
 using Model;
 using R3;
 

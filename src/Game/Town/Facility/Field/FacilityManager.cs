@@ -1,4 +1,3 @@
-using Marrowby.Engine;
 using Model;
 
 namespace Marrowby;

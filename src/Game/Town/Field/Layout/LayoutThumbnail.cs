@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using PennyrootIO;
 using R3;
 using Vowline.StreamBridge;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowby.Engine;
 
 namespace Marrowby;
 

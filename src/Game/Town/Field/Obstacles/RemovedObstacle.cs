@@ -1,5 +1,4 @@
 using Api;
-using Marrowby;
 
 namespace Model;
 

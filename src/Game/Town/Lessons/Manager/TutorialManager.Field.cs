@@ -1,6 +1,5 @@
 using System.Collections;
 using Marrowby.Engine;
-using Model;
 using Tutorial;
 
 namespace Marrowby;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
-using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Marrowby.Engine;
 using R3;
 

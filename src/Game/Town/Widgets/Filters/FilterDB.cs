@@ -1,5 +1,3 @@
-using Marrowby.Engine;
-
 namespace Marrowby;
 
 /// <summary>The templates of all filters.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
-using Quorrel;
 
 namespace Marrowby;
 

@@ -9,8 +9,11 @@ public sealed record Backpack(Material Leather, Material Carpet) : IGarment
 
     public void Cut(Pattern pattern, Build build)
     {
-        pattern.Add("tops", View.Front, 'B', b => { Load(b); b.At(0, 0,
-            () => b.Solid(Canvas, Stuff.Box(-78, -150, 86, 0, 26), 3.6f, 14)); });
+        pattern.Add("tops", View.Front, 'B', b =>
+        {
+            Load(b); b.At(0, 0,
+            () => b.Solid(Canvas, Stuff.Box(-78, -150, 86, 0, 26), 3.6f, 14));
+        });
         pattern.Add("tops", View.Back, 'B', b =>
         {
             Load(b);

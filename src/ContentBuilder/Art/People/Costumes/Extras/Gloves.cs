@@ -11,22 +11,22 @@ public sealed record Gloves(Material Cloth, float From = 0.84f) : IGarment
         foreach (var view in Views.Both)
         {
             foreach (char side in "LR")
-        {
-            if (IsSleeveOnly)
             {
-                pattern.Add("tops", view, side, b => b.Solid(Cloth, Stroke.Part(Arm.Way, From, 1, _ => 43, _ => 0), 3.4f, 7));
-                continue;
-            }
+                if (IsSleeveOnly)
+                {
+                    pattern.Add("tops", view, side, b => b.Solid(Cloth, Stroke.Part(Arm.Way, From, 1, _ => 43, _ => 0), 3.4f, 7));
+                    continue;
+                }
 
-            pattern.AddHand("tops", view, side, (b, hand) =>
-            {
-                var palm = Hands.Shape(hand, 1.2f);
-                var cuff = Stroke.Part(Arm.Way, From, 1, t => 35 - 3 * t, _ => 0);
-                b.Solid(Cloth, Curve.Union(cuff, view == View.Front ? palm : palm.Mirrored()), 3.4f, 6);
-                b.Mirrored(view == View.Back, () => Hands.Lines(b, Cloth, hand));
-                b.Patch(Cloth, Stroke.Part(Arm.Way, From, From + 0.1f, _ => 36, _ => 0), 3);
-            });
-        }
+                pattern.AddHand("tops", view, side, (b, hand) =>
+                {
+                    var palm = Hands.Shape(hand, 1.2f);
+                    var cuff = Stroke.Part(Arm.Way, From, 1, t => 35 - 3 * t, _ => 0);
+                    b.Solid(Cloth, Curve.Union(cuff, view == View.Front ? palm : palm.Mirrored()), 3.4f, 6);
+                    b.Mirrored(view == View.Back, () => Hands.Lines(b, Cloth, hand));
+                    b.Patch(Cloth, Stroke.Part(Arm.Way, From, From + 0.1f, _ => 36, _ => 0), 3);
+                });
+            }
         }
     }
 }

@@ -93,12 +93,12 @@ public sealed record Patches(Material One, Material Other) : IGarment
         foreach (int side in new[] { -1, 1 })
         {
             for (int i = -1; i <= 1; i++)
-        {
-            b.Line(Curve.Open((x + i * size * 0.6f, y + side * (size - 3)), (x + i * size * 0.6f, y + side * (size + 4))),
-                cloth.Line.Thin(0.8f), 2.2f);
-            b.Line(Curve.Open((x + side * (size - 3), y + i * size * 0.6f), (x + side * (size + 4), y + i * size * 0.6f)),
-                cloth.Line.Thin(0.8f), 2.2f);
-        }
+            {
+                b.Line(Curve.Open((x + i * size * 0.6f, y + side * (size - 3)), (x + i * size * 0.6f, y + side * (size + 4))),
+                    cloth.Line.Thin(0.8f), 2.2f);
+                b.Line(Curve.Open((x + side * (size - 3), y + i * size * 0.6f), (x + side * (size + 4), y + i * size * 0.6f)),
+                    cloth.Line.Thin(0.8f), 2.2f);
+            }
         }
     });
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 public enum PrintKind { Stripes, Rings, Dots, Checks, Sprigs }

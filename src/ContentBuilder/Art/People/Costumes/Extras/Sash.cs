@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 public enum SashCut { Plain, Order, Badges, Strap }

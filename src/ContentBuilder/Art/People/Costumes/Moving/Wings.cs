@@ -1,5 +1,3 @@
-using static Marrowby.ContentBuilder.People.Knot;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Beating wings on the back: a butterfly's, or the short round ones of a bee.</summary>
@@ -66,7 +64,10 @@ public sealed record Butterflies(Material One, Material Other) : IGarment
         foreach (var view in Views.Both)
         {
             pattern.AddFrames("rfloat", view, 'F', 4, 90, (b, t) =>
-                { Fly(b, -128, -150, 26, t, One); Fly(b, 120, -66, 20, t + 0.3f, Other); });
+            {
+                Fly(b, -128, -150, 26, t, One);
+                Fly(b, 120, -66, 20, t + 0.3f, Other);
+            });
             pattern.AddFrames("rfloat", view, 'B', 4, 90, (b, t) => Fly(b, 136, -330, 24, t + 0.6f, One));
         }
     }

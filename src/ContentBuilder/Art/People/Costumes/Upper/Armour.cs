@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Marrowby.ContentBuilder.People.Knot;
 
 namespace Marrowby.ContentBuilder.People;
@@ -55,11 +54,13 @@ public sealed record Armour(Material Plate, Material Mail, Material Rivets) : IG
         b.Solid(Plate, Curve.Union(Leg.Foot(view, 3), Stroke.Part(Leg.Way, 0.55f, 1, t => 49 - 6 * t, _ => 0)), 3.4f, 9);
         b.Solid(Plate, Curve.Oval(0, 64, 25, 14), 3, 6);
         SKPath foot = Leg.Foot(view, 3);
-        b.Inside(foot, () => { foreach (int x in new[] { -22, -10 })
+        b.Inside(foot, () =>
         {
-            b.Line(Curve.Open((view == View.Front ? x : -x, 112),
-                (view == View.Front ? x - 4 : 4 - x, 152)), Plate.Line.Thin(0.6f), 2.6f);
-        }
+            foreach (int x in new[] { -22, -10 })
+            {
+                b.Line(Curve.Open((view == View.Front ? x : -x, 112),
+                    (view == View.Front ? x - 4 : 4 - x, 152)), Plate.Line.Thin(0.6f), 2.6f);
+            }
         });
     }
 }

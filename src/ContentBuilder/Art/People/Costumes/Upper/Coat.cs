@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Marrowby.ContentBuilder.People.Knot;
 
 namespace Marrowby.ContentBuilder.People;

@@ -1,5 +1,3 @@
-using static Marrowby.ContentBuilder.People.Knot;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>A hood drawn over the head. It hides the hair of the figure, so it brings a few strands of its own.</summary>

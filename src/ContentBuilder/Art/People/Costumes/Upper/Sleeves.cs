@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Marrowby.ContentBuilder.People;
 
 public enum Sleeve { None, Long, Rolled, Puffed, Wide }

@@ -9,12 +9,14 @@ public static class Moving
     public static readonly Costume Butterfly = new(
         new Stockings(Trim), new Shoes(Accent), new Wings(Main, Accent), new Bodice(Accent, Trim),
         new Skirt(Main, 50) { Flare = 1.1f, Frills = 1 }, new Butterflies(Main, Accent),
-        new Hat(HatCut.Wreath, Accent, Trim)) { Motion = Figures.Costumes.Hover };
+        new Hat(HatCut.Wreath, Accent, Trim))
+    { Motion = Figures.Costumes.Hover };
 
     public static readonly Costume Bee = new(
         new Stockings(Dark), new Shoes(Dark), new Wings(White, White, Round: true),
         new Shirt(Main, Sleeve.Puffed) { Print = new(PrintKind.Rings, Dark, 34) }, new Breeches(Main, Dark),
-        new Ruff(White), new Hat(HatCut.Feelers, Dark, Main)) { Motion = Figures.Costumes.Hover };
+        new Ruff(White), new Hat(HatCut.Feelers, Dark, Main))
+    { Motion = Figures.Costumes.Hover };
 
     public static readonly Costume Cat = new(
         new Tail(Main, Trim), new Trousers(Main), new Shoes(Trim), new Shirt(Main) { Cuff = Trim, Hem = 4 }, new Gloves(Trim),

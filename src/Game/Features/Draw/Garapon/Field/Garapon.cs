@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
-using Model;
 using R3;
 
 namespace Marrowby;

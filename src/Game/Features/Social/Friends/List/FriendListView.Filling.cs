@@ -1,6 +1,4 @@
-using System.Globalization;
 using Marrowby.Engine;
-using Model;
 using Vowline.StreamBridge;
 
 namespace Marrowby;

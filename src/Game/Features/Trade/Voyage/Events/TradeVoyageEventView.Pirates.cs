@@ -12,8 +12,8 @@ public partial class TradeVoyageEventView
     private AnimationRequest PiratePose() =>
         (TradeDecorator.CalcPirateStrength(voyageEvent.PirateStrength), TradeDecorator.CalcPirateEscapeProbability(voyageEvent.PirateEscapeProbability)) switch
         {
-            (>= TradeDecorator.PirateStrength.High, <= TradeDecorator.PirateEscapeProbability.Low) => AnimationRequest.Avatar.Hate("Happening"),
-            (<= TradeDecorator.PirateStrength.Low, >= TradeDecorator.PirateEscapeProbability.High) => AnimationRequest.Idle(),
+            ( >= TradeDecorator.PirateStrength.High, <= TradeDecorator.PirateEscapeProbability.Low) => AnimationRequest.Avatar.Hate("Happening"),
+            ( <= TradeDecorator.PirateStrength.Low, >= TradeDecorator.PirateEscapeProbability.High) => AnimationRequest.Idle(),
             _ => AnimationRequest.Avatar.Hate(""),
         };
 

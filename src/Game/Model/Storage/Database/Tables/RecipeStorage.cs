@@ -1,5 +1,4 @@
 using LocalDataBase;
-using Model;
 using SQLite;
 
 namespace Marrowby;

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Marrowby.Engine;
-using Quorrel;
 
 namespace Marrowby;
 

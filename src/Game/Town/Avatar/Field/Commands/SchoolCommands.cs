@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Quorrel;
 
 namespace Marrowby;
 

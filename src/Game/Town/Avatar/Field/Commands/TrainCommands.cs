@@ -1,6 +1,4 @@
-using System.Numerics;
 using Marrowby.Engine;
-using Quorrel;
 
 namespace Marrowby;
 

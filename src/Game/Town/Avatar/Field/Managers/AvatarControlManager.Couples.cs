@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
