@@ -49,16 +49,17 @@ public static class ContentBuild
         var kitchen = new Kitchen(recipes, output, faults, say, pantry);
         kitchen.MakeForTitle();
 
+        // The game looks once, when it opens, whether the town is still being painted, so this mark comes first.
+        using var townMark = kitchen.LacksShipped ? UnfinishedContent.Begin(Path.Combine(output, "resources")) : null;
+        kitchen.ClearStale();
+        WriteManifest(kitchen.Offered, output);
+
         // From here on the game can open: on the way to the town it waits for the rest of what it ships with, and its server for what is asked for too early.
         using (kitchen.IsBehind ? UnfinishedContent.Begin(output) : null)
         {
-            kitchen.ClearStale();
-            WriteManifest(kitchen.Offered, output);
-            using (kitchen.LacksShipped ? UnfinishedContent.Begin(Path.Combine(output, "resources")) : null)
-            {
-                kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
-                kitchen.MakeShipped();
-            }
+            kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
+            kitchen.MakeShipped();
+            townMark?.Dispose();
 
             TemplateCheck.Run(content, tables, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
             Lessons.Check(content, tables.Texts, faults);
