@@ -29,18 +29,23 @@ public class SuspendTimeChecker : Component
     /// <summary>The player was away too long while the town was being rearranged or a screen was open. It is loaded anew when that is over.</summary>
     private bool isReloadDue;
 
+    private bool IsLongRest => GameTime.Now - lastTouchDate > longRest;
+
     protected override void OnStarted() => (lastTouchAt, lastTouchDate) = (FrameClock.Time, GameTime.Now);
 
     protected override void OnUpdate()
     {
         lastFrameAt = GameTime.Now;
-        if (isReloadDue && IngameController.IsNormalState)
+        var isTouched = Host.Current!.Input.Length > 0;
+
+        // After a long rest an open screen shows ages and prices of days ago: it ends with the first touch, as it does after a sleep.
+        if (isReloadDue && (IngameController.IsNormalState || (isTouched && IsLongRest && IngameController.Layout?.EditTarget is null)))
         {
             Reload();
             return;
         }
 
-        if (Host.Current!.Input.Length > 0)
+        if (isTouched)
         {
             (lastTouchAt, lastTouchDate) = (FrameClock.Time, GameTime.Now);
             return;
@@ -58,7 +63,7 @@ public class SuspendTimeChecker : Component
             AvatarEventChecker.Instance.StopInterval();
             ButlerMessagePopup.Generate(Localization.Get("SuspendTimeChecker.NewDay"), Reload);
         }
-        else if (GameTime.Now - lastTouchDate > longRest && !IngameController.IsNormalState)
+        else if (IsLongRest && !IngameController.IsNormalState)
         {
             isReloadDue = true;
             AvatarEventChecker.Instance.StopInterval();

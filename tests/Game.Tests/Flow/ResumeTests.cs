@@ -68,9 +68,11 @@ public sealed class ResumeTests : FlowTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>A year of life takes half a day.</summary>
-    [Fact]
-    public void AFamilyWaitsForThePlayerWhoLeftAScreenOpenForAWeek()
+    /// <summary>A year of life takes half a day. The player may close the screen, or go on in it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFamilyWaitsForThePlayerWhoLeftAScreenOpenForAWeek(bool goesOn)
     {
         PausedEvents.Add("parade");
         Enter();
@@ -81,7 +83,15 @@ public sealed class ResumeTests : FlowTest
         Player.WaitFor("normalButton");
         Host.Skip(TimeSpan.FromDays(7));
         Host.RunFor(2);
-        UIManager.Instance.CloseAllUI();
+        if (goesOn)
+        {
+            Player.Tap("normalButton");
+        }
+        else
+        {
+            UIManager.Instance.CloseAllUI();
+        }
+
         Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
         WaitForTown();
         var head = Game.User.Avatars.FamilyHead!;
