@@ -389,6 +389,20 @@ public class AbsenceTests
         Assert.InRange(home.Age(spouse) - age, 0, 7);
     }
 
+    /// <summary>The player left a neighbour's town open for a week, and proposes there before going home.</summary>
+    [Fact]
+    public async Task WhoIsAskedAfterALongRestKeepsTheAge()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        town.Pass(TimeSpan.FromDays(7));
+        var chosen = await Choose(home, 0, 200);
+        var age = home.Age(chosen);
+        await home.Load();
+        Assert.Equal(age, home.Age(home.Snapshot["proposals"]!.Single(static proposal => (int)proposal["fromAvatarId"]! == Daughter)["toAvatar"]!));
+    }
+
     /// <summary>The answer comes before the client hears of it, and still shows the price of a proposal that nobody has answered.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -42,7 +42,10 @@ internal static class Absence
         return still;
     }
 
-    /// <summary>Comes before anything else is settled, because most of that goes by ages and times.</summary>
+    /// <summary>
+    /// Comes before anything else is settled, because most of that goes by ages and times, and before strangers come who may join the
+    /// family: the next load would make them younger, too.
+    /// </summary>
     public static void Settle(Call call)
     {
         ForgetLooks(call.Home);

@@ -41,6 +41,7 @@ internal static class CityParties
     /// <summary>Asking again during a sailor's party costs nothing and returns the same guests.</summary>
     private static object Join(Call call)
     {
+        Absence.Settle(call);
         var ship = call.ShipAbroad();
         var party = ship.Party ??= new CityParty { tradeShipId = ship.Status.tradeShipId, participatedAvatarIds = [] };
         var sailor = call.Sailors().FirstOrDefault(one => one.Id == call.Form.Int("avatar_id")) ?? throw call.ShipConflict("NoParty");

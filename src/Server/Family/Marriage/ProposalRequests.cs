@@ -29,6 +29,7 @@ internal static class ProposalRequests
 
     private static object Create(Call call)
     {
+        Absence.Settle(call);
         var book = Proposals.Settle(call);
         var from = Party.Of(call, call.Home, call.Home.Avatars.Get(call.Id()));
         var to = Party.Find(call, call.Form.Int("to_avatar_id"));

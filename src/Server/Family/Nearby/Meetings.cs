@@ -138,6 +138,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     /// </summary>
     private (Party From, Party To) Pair(Call call)
     {
+        Absence.Settle(call);
         var to = Party.Find(call, call.Form.Int("to_avatar_id"));
         var isAgreed = to is not null && rooms.AreTogether(call.Home.Id, to.Avatar.UserId, confirmedAvatarId: to.Avatar.Id);
         return isAgreed ? (Party.Of(call, call.Home, call.Home.Avatars.Get(call.Form.Int("from_avatar_id"))), to!) : throw Weddings.Objection(call, "Taken");
