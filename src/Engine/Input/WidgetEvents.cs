@@ -411,13 +411,17 @@ public static class WidgetEvents
 
     // ---- Telling
 
-    /// <summary>Tells every component of an object that handles the event. True if there was one.</summary>
+    /// <summary>
+    /// Tells every component of an object that handles the event, until one of them hides the object. Only a click is heard by all,
+    /// so that a button that leads to another page still sounds. True if there was one.
+    /// </summary>
     internal static bool Tell<T>(SceneObject target, Action<T> tell) where T : class
     {
         var heard = false;
+        var isHeardByAll = typeof(T) == typeof(IClickHandler) && target.IsActive;
         foreach (var component in target.Components)
         {
-            if (component is not T handler || !component.IsActiveAndEnabled)
+            if (component is not T handler || !component.Enabled || component.IsDestroyed || !(isHeardByAll || target.IsActive))
             {
                 continue;
             }

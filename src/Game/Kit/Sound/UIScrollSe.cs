@@ -12,17 +12,20 @@ public class UIScrollSe : Component
     [Authored("Units a frame from which on it is a fling.")]
     private float moveLimit = 10;
 
+    private ScrollView? list;
     private Vector3 previousPosition;
     private bool isArmed = true;
 
-    protected override void OnStarted() => previousPosition = Object.LocalPosition;
+    protected override void OnStarted() => (list, previousPosition) = (Object.GetComponent<ScrollView>(), Object.LocalPosition);
 
     protected override void OnUpdate()
     {
         var position = Object.LocalPosition;
         var moved = Vector3.Distance(position, previousPosition);
         previousPosition = position;
-        if (moved > moveLimit && isArmed)
+
+        // A list that is only being set to its beginning is at rest.
+        if (moved > moveLimit && isArmed && list is not { IsAtRest: true })
         {
             isArmed = false;
             if (SoundManager.Exist)

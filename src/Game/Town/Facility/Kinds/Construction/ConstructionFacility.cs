@@ -35,6 +35,9 @@ public partial class ConstructionFacility : FacilityBase
         }
     }
 
+    /// <summary>While builders are at work, only a bubble tells how long they need.</summary>
+    protected override bool OpensWindow => Model.ConstructionStatus != FacilityModel.Construction.Status.Constructing;
+
     public override bool IsMovable() => isMovable && base.IsMovable();
 
     /// <summary>Always false, so that builders never get tired: each house is another one.</summary>

@@ -36,6 +36,9 @@ public class HarborFacility : FacilityBase
     /// <summary>There is a tailor who needs patterns.</summary>
     public bool IsUnlocked => Game.User.Facilities.Workshop is { activated: true };
 
+    /// <summary>While the ship is away, only a bubble tells when it comes.</summary>
+    protected override bool OpensWindow => !ship.IsAlive() || ship.Object.IsActive || IsRankCompleted(RankLevel);
+
     public override bool IsCallChangeRankLevel() => true;
 
     private static int RankLevel => Game.User.Rank.Level;

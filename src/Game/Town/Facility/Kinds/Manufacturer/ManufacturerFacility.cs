@@ -16,6 +16,9 @@ public class ManufacturerFacility : UtilityFacilityBase
         _ => "WorkingManufacturer",
     };
 
+    /// <summary>What is ready is fetched without one.</summary>
+    protected override bool OpensWindow => !Slots.Exists(static slot => slot.IsCompleted || slot.IsUpdating);
+
     public override ComStatus GetArrivalCommand(AvatarControl control) => Category == FacilityCategory.FeedMill ? ComStatus.FeedMill : ComStatus.Manufacturer;
 
     /// <summary>Fetches what is ready, one thing a tap; otherwise opens the bench.</summary>

@@ -43,7 +43,11 @@ public class HarborItem : DetailCell
 
     public void SetCheckFrame(bool isChosen) => checkFrame.SetActive(isChosen);
 
-    public void SetSoldOut(bool isSold) => soldOutObject.SetActive(isSold);
+    public void SetSoldOut(bool isSold)
+    {
+        soldOutObject.SetActive(isSold);
+        Object.GetComponent<UIButtonSe>()!.Enabled = !isSold;
+    }
 
     public void OnTap()
     {

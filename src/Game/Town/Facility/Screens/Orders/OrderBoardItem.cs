@@ -186,6 +186,7 @@ public class OrderBoardItem : Component
 
     protected void Show(bool isActive, bool isStandby)
     {
+        Object.GetComponent<UIButtonSe>()!.Enabled = isActive;
         activeGraphic.SetActive(isActive);
         standbyGraphic.SetActive(isStandby);
         lockView?.Object.SetActive(!isActive && !isStandby);
