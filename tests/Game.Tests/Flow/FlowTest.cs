@@ -41,6 +41,7 @@ public abstract class FlowTest : IDisposable
         Unfinished.Begin(Close);
         Player = new Driver(Host);
         DataPath.Use(folder);
+        IODispatcher.Reset(); // The last test may have ended while a file was being written.
         Deployment.Current = new Deployment();
         AppConfig.ResetEnvironment();
         Log.Written += Listen;
