@@ -9,14 +9,17 @@ public sealed class MarriageTests
     private const string Nearby = "/api/location_matchings";
 
     /// <summary>By then all neighbours have risen above the classes that the church's form offers.</summary>
-    [Fact]
-    public async Task TheChurchFindsSinglesOfTheHighestClassesToo()
+    /// <param name="category">Of the town's rank: the lowest and the highest that can be chosen.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public async Task TheChurchFindsSinglesForTownsOfAnyClass(int category)
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(500));
         await player.SignIn();
-        Assert.NotEmpty((await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", 10)))!);
+        Assert.NotEmpty((await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", category)))!);
     }
 
     /// <summary>Her mother comes from the family of somebody whom the church has suggested.</summary>

@@ -69,13 +69,12 @@ public sealed class TailorTests : TownFacilityTest
         Pass(() => slot.IsCompleted, "The costume", slot.SlotModel!.MstItemRecipe.RequiredDuration + 60);
         var owned = Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color);
 
-        // A full cabin takes no cloth for a costume that couldn't be fetched.
-        var (cabin, cloth) = (Game.User.Facilities.CostumeCabin!, Game.User.Items.AmountOfItem(recipe.ingredients[0].mstItemId));
+        // While the cabin is full, it waits in the workshop.
+        var cabin = Game.User.Facilities.CostumeCabin!;
         var room = cabin.Capacity;
         cabin.Capacity = 0;
-        var free = (ApparelWorkshopSlot)workshop.Slots.First(static slot => !slot.IsUtilizing);
-        free.CostumeUtilize(slot.SlotModel.MstItemRecipe, AvatarManager.Instance.Collection.First(static avatar => avatar.Workable), color, isPrincessOrder: false, null, null, null);
-        Assert.Equal((false, cloth), (free.IsUtilizing, Game.User.Items.AmountOfItem(recipe.ingredients[0].mstItemId)));
+        workshop.OnTap(isHome: true);
+        Assert.True(slot.IsCompleted);
         cabin.Capacity = room;
         workshop.OnTap(isHome: true);
         Assert.Equal(owned + 1, Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color));

@@ -13,6 +13,9 @@ public class ModelChangeMenuView : BaseUI
     [Authored("Shows the codes for another device.")]
     private Button confirmButton = null!;
 
+    [Authored("Leads to the page that tells what to mind.")]
+    private SceneObject attentionButton = null!;
+
     public virtual void Initialize() => grid.Reposition();
 
     public void OnAttentionButton() => WebPage.Ask(OfficialSite.ChangeModelURL);
@@ -30,5 +33,6 @@ public class ModelChangeMenuView : BaseUI
         base.OnCreated();
         lockButtons.Add(inputButton);
         lockButtons.Add(confirmButton);
+        attentionButton.SetActive(OfficialSite.IsThere);
     }
 }

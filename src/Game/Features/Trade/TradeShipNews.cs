@@ -53,5 +53,5 @@ public sealed class TradeShipNews(TradeShipModel ship, TradeShipHarbor harbor) :
         }
     }
 
-    public void TellComingBack() => AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("TradeShip.Message.UI.ComingBack"));
+    public void TellComingBack() => TradeConfirm.GenerateOK(Localization.Get("TradeShip.Message.UI.ComingBack"));
 }

@@ -51,16 +51,22 @@ internal static class Singles
         var form = call.Form;
         var (category, youngest, oldest) = (form.Int("rank_category"), form.OptionalInt("age_min") ?? 0, form.OptionalInt("age_max") ?? int.MaxValue);
         var skills = form.Records("skill").ConvertAll(static skill => (Type: (SkillEnums.Type)skill.Int("type_id"), Level: skill.Int("level")));
-        return List(call, Wanted(call)
-            .Where(single => IsOfClass(single, category) && (single.Avatar.MarriageActivity || !form.Flag("marriage_activity")))
+
+        var singles = Wanted(call)
+            .Where(single => single.Avatar.MarriageActivity || !form.Flag("marriage_activity"))
             .Where(single => call.AgeOf(single.Avatar) is var age && age >= youngest && age <= oldest)
             .Where(single => skills.TrueForAll(skill => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill.Type, single.Avatar.Skill.Of(skill.Type)) >= skill.Level))
-            .OrderBy(single => single.Home is null ? call.Dice.Next() : -1));
+            .ToList();
+
+        // Computer-run families rise at a busy player's pace, so a new or slow one may have none in the same class: then those of the nearest.
+        var nearest = singles.Where(static single => single.Home is null).Select(single => ClassesBetween(single, category)).DefaultIfEmpty().Min();
+        return List(call, singles.Where(single => ClassesBetween(single, category) <= nearest)
+            .OrderBy(single => ClassesBetween(single, category)).ThenBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
 
-    /// <summary>The client's form ends with Landgraf, so that a search for this class finds those of all higher ones, too.</summary>
-    private static bool IsOfClass(Party single, int category) =>
-        (int)single.Rank.category == category || (category == (int)Model.MstRankEnums.Categories.Landgraf && (int)single.Rank.category > category);
+    /// <summary>The client's form ends with Landgraf, so that this class stands for all higher ones, too.</summary>
+    private static int ClassesBetween(Party single, int category) =>
+        Math.Abs(Math.Min((int)single.Rank.category, (int)Model.MstRankEnums.Categories.Landgraf) - category);
 
     /// <summary>All avatars of the requested gender, of players and of computer-run families.</summary>
     private static IEnumerable<Party> Wanted(Call call)

@@ -19,14 +19,6 @@ public class ApparelWorkshopSlot : ManufacturerSlot
     /// <inheritdoc cref="FacilitySlot.Utilize"/>
     public void CostumeUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel, MstCostumeColor mstCostumeColor, bool isPrincessOrder, Action? onSuccess, Action? onCancel, Action? onAlchemizeExecute)
     {
-        if (!Game.User.Costumes.CanObtain(1))
-        {
-            // Better than taking cloth for what couldn't be fetched.
-            Notice("ApparelWorkshopSlot.InventoryMax");
-            onCancel?.Invoke();
-            return;
-        }
-
         (chosenColor, this.isPrincessOrder) = (mstCostumeColor, isPrincessOrder);
         Utilize(mstItemRecipe, avatarModel, allowAlchemize: true, onSuccess, onCancel, onAlchemizeExecute);
     }
