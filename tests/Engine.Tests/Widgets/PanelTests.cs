@@ -74,6 +74,20 @@ public class PanelTests : WidgetTest
         Assert.Equal((3200, 3201, 3205, 3205), (back.RenderQueue, stand.RenderQueue, front.RenderQueue, aside.RenderQueue));
     }
 
+    /// <summary>A list of choices gets its panel only when it opens.</summary>
+    [Fact]
+    public void APanelKeepsTheOlderWidgetOfItsOwnObject()
+    {
+        var below = AddPanel(0, 3000);
+        var picture = AddPicture(below.Object, First, 0);
+        Frames();
+        var panel = picture.Object.AddComponent<Panel>();
+        Frames();
+        AddPicture(below.Object, Second, 0);
+        Frames();
+        Assert.Same(panel, picture.Panel);
+    }
+
     [Fact]
     public void SteadyFramesBuildAndAllocateNothing()
     {

@@ -184,8 +184,11 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         var here = box.BoxIn(root.Object);
         var screen = root.LocalBox;
         var below = here.Bottom - screen.Bottom >= size.Height || here.Bottom - screen.Bottom > screen.Top - here.Top;
-        var shift = new Vector3(here.Left - size.Left, below ? here.Bottom - size.Top : here.Top - size.Bottom, 0);
-        list.Position += shift * root.Object.Scale;
+        var top = below ? here.Bottom : here.Top + size.Height;
+
+        // A long list rather covers its box than leaves the screen.
+        top = Math.Min(Math.Max(top, screen.Bottom + size.Height), screen.Top);
+        list.Position += new Vector3(here.Left - size.Left, top - size.Top, 0) * root.Object.Scale;
     }
 
     bool IFocusable.OnKey(in InputEvent input)

@@ -287,13 +287,14 @@ public sealed partial class Panel
 
     private void Collect(SceneObject node, int parent, bool isTop)
     {
+        // A panel draws the widget of its own object, too, also if it is the younger one.
+        if (!isTop && node.GetComponent<Panel>() is not null)
+        {
+            return;
+        }
+
         foreach (var component in node.Components)
         {
-            if (!isTop && component is Panel)
-            {
-                return;
-            }
-
             if (component is not Widget { IsActiveAndEnabled: true } widget)
             {
                 continue;

@@ -7,9 +7,6 @@ namespace Marrowby;
 /// <summary>Hands over, while a window is open, what the server has already given. Each thing is seen to fly to its counter.</summary>
 public static class Presents
 {
-    /// <summary>The counters are seen above the window.</summary>
-    public const int FacilityReapUIPanelDepth = 580;
-
     public static void Gain(this IEvtRewardStandard reward)
     {
         if (reward.MstDecorationFacilityId is { } decoration)
@@ -64,16 +61,9 @@ public static class Presents
     /// <summary>The icon draws a trail.</summary>
     public static void SetHomingEffect(HomingIcon? icon)
     {
-        if (icon is null)
+        if (icon is not null)
         {
-            return;
+            Util.InstantiateTo<ParticleSystem>(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
         }
-
-        if (icon.FacilityPanel is { } counters)
-        {
-            counters.Depth = FacilityReapUIPanelDepth;
-        }
-
-        Util.InstantiateTo<ParticleSystem>(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
     }
 }

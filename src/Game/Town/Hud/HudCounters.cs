@@ -30,7 +30,15 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         _ => Hud.Rank.AchievementTransform,
     };
 
-    public void OpenStore(ItemStoreType store) => Stores?.OpenStore(store);
+    public void OpenStore(ItemStoreType store)
+    {
+        Stores?.OpenStore(store);
+        if (FacilityPanel is { } panel)
+        {
+            // Things may fly there from a window, which must not hide it.
+            panel.Depth = UIManager.NextUnusedPanelDepth(panel);
+        }
+    }
 
     public void Refresh(HomingIcon.Mode mode, int amount)
     {

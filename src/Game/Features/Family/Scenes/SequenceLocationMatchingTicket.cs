@@ -8,9 +8,6 @@ namespace Marrowby;
 /// <summary>Shows the ticket that the server has given with a wedding, and lets it fly home. It plays within that wedding.</summary>
 public class SequenceLocationMatchingTicket : SequenceBase
 {
-    /// <summary>Above the screens of the meeting.</summary>
-    private const int FacilityReapUIPanelDepth = 580;
-
     public static SequenceLocationMatchingTicket? GenerateIf(bool canGetTicket) => canGetTicket ? SequenceManager.Instance.Generate<SequenceLocationMatchingTicket>() : null;
 
     protected override IEnumerator Flow()
@@ -28,18 +25,8 @@ public class SequenceLocationMatchingTicket : SequenceBase
         Game.User.Items.ObtainItem(ticket.Id, 1);
         yield return Await(static done => UIManager.Instance.PresentUI<LocationAvatarSelectTicketPanel>().OnDisappeared = done);
         var icon = IconLauncher.Instance.CreateHomingProductIcon(Vector3.Zero, ticket, 1);
-        SetHomingEffect(icon);
+        Presents.SetHomingEffect(icon);
         yield return UntilArrived(icon);
-    }
-
-    private static void SetHomingEffect(HomingIcon icon)
-    {
-        if (icon.FacilityPanel is { } panel)
-        {
-            (panel.Depth, panel.Queues, panel.StartingQueue) = (FacilityReapUIPanelDepth, QueueMode.StartAt, UIManager.NextUnusedRenderQueue());
-        }
-
-        Util.InstantiateTo(icon.Object, SharedPrefab.Find("UIEffFollow")!);
     }
 
     private static IEnumerator UntilArrived(HomingIcon icon)

@@ -79,7 +79,7 @@ public abstract class LoginBonusViewBase : WindowPage
         if (gift is { } due)
         {
             gift = null;
-            LoginGift.Obtain(LoginGift.Of(due));
+            Presents.SetHomingEffect(LoginGift.Obtain(LoginGift.Of(due)));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -78,7 +79,10 @@ public class ParadeStartButton : Component
     [Authored]
     private Button button = null!;
 
-    [Authored("Glows and beats.")]
+    [Authored]
+    private TweenScale beat = null!;
+
+    [Authored("Glows.")]
     private SceneObject effect = null!;
 
     [Authored("Tells what is missing.")]
@@ -88,7 +92,8 @@ public class ParadeStartButton : Component
     {
         set
         {
-            button.Enabled = value;
+            button.Enabled = beat.Enabled = value;
+            Object.LocalScale = Vector3.One;
             effect.SetActive(value);
             reason.SetActive(!value);
         }
@@ -98,4 +103,6 @@ public class ParadeStartButton : Component
     {
         set => Object.SetActive(value);
     }
+
+    protected override void OnCreated() => beat.Style = TweenStyle.PingPong;
 }

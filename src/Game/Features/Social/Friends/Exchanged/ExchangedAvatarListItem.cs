@@ -6,16 +6,10 @@ namespace Marrowby;
 public class ExchangedAvatarListItem : Component
 {
     [Authored]
-    private UIAvatarView avatarView = null!;
+    private AvatarPanel avatarPanel = null!;
 
     [Authored]
-    private Label nameLabel = null!;
-
-    [Authored]
-    private SceneObject maleIcon = null!;
-
-    [Authored]
-    private SceneObject femaleIcon = null!;
+    private UIAvatarNameView nameView = null!;
 
     private AvatarModel avatar = null!;
 
@@ -24,10 +18,8 @@ public class ExchangedAvatarListItem : Component
     public void Initialize(AvatarModel avatar)
     {
         this.avatar = avatar;
-        nameLabel.Text = avatar.name;
-        maleIcon.SetActive(avatar.IsMale);
-        femaleIcon.SetActive(avatar.IsFemale);
-        avatarView.Load(avatar);
+        avatarPanel.Initialize(avatar, null, false, null);
+        nameView.Initialize(avatar);
     }
 
     public void OnAvatarSelect() => onSelect?.Invoke(avatar);
