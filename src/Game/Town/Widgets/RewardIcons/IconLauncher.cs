@@ -20,6 +20,11 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
     [Authored]
     private Prefab fallIcon = null!;
 
+    /// <summary>Seconds between two icons that fly to the button that leads home.</summary>
+    private const float homewardInterval = 0.2f;
+
+    private double nextHomeward;
+
     /// <summary>How a gain is shown.</summary>
     public enum Type
     {
@@ -87,18 +92,18 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
 
     /// <summary>Experience that is kept for the home town, with the support for beginners in it.</summary>
     public HomingIcon? CreatePoolingExpIcon(Vector3 start, int amount) =>
-        Game.User.IsLevelRestricted ? null : CreateHoming(HomingIcon.Mode.PoolingExpPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentExpSupport));
+        Game.User.IsLevelRestricted ? null : CreateHomeward(HomingIcon.Mode.PoolingExpPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentExpSupport));
 
     /// <inheritdoc cref="CreatePoolingExpIcon"/>
     public HomingIcon? CreatePoolingRankIcon(Vector3 start, int amount) =>
-        Game.User.IsRankMax ? null : CreateHoming(HomingIcon.Mode.PoolingRankPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentRankSupport));
+        Game.User.IsRankMax ? null : CreateHomeward(HomingIcon.Mode.PoolingRankPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentRankSupport));
 
-    public HomingIcon CreatePoolingGiftedPointIcon(Vector3 start, int amount) => CreateHoming(HomingIcon.Mode.PoolingGiftedPoint, start, amount);
+    public HomingIcon CreatePoolingGiftedPointIcon(Vector3 start, int amount) => CreateHomeward(HomingIcon.Mode.PoolingGiftedPoint, start, amount);
 
     public HomingIcon CreateHomingBalloonPointIcon(Vector3 start, int amount) => CreateHoming(HomingIcon.Mode.BalloonPoint, start, amount);
 
     public HomingIcon CreateHomingNeighborBalloonPointIcon(Vector3 start, int amount) =>
-        CreateHoming(HomingIcon.Mode.NeighborBalloonPoint, start, amount);
+        CreateHomeward(HomingIcon.Mode.NeighborBalloonPoint, start, amount);
 
     public HomingIcon CreateHomingBusinessPointIcon(Vector3 start, int amount, string colorCode = "") =>
         CreateHoming(HomingIcon.Mode.BusinessPoint, start, amount, colorCode);
@@ -137,6 +142,27 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
         var icon = homingIcon.Instantiate<HomingIcon>();
         icon.Initialize(mode, start, amount, null, colorCode);
         return icon;
+    }
+
+    /// <summary>What one deed in another town brings flies to the same button: one after the other, so that none hides the others.</summary>
+    private HomingIcon CreateHomeward(HomingIcon.Mode mode, Vector3 start, int amount)
+    {
+        var icon = CreateHoming(mode, start, amount);
+        var wait = nextHomeward - FrameClock.Time;
+        nextHomeward = Math.Max(nextHomeward, FrameClock.Time) + homewardInterval;
+        if (wait > 0)
+        {
+            icon.Object.SetActive(false);
+            StartRoutine(Release(icon, (float)wait));
+        }
+
+        return icon;
+    }
+
+    private static IEnumerator Release(HomingIcon icon, float wait)
+    {
+        yield return new WaitForSeconds(wait);
+        icon.Alive()?.Object.SetActive(true);
     }
 
     private HomingIcon CreateHomingTo(HomingIcon.Mode mode, Vector3 start, SceneObject target, int amount)
