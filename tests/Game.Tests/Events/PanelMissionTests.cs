@@ -73,6 +73,10 @@ public sealed class PanelMissionTests : FlowTest
 
         Player.Tap("clearedButton");
         Player.WaitUntil(() => Game.User.Money == money + 200, "The coins");
+        Player.Press(Key.Escape);
+        Player.WaitUntil(static () => IngameController.IsNormalState, "The town");
+        Host.RunFor(2);
+        Assert.False(Player.Sees(Localization.Get("PanelMission.CanReceiveReward.Text")));
         Assert.Empty(Complaints);
     }
 

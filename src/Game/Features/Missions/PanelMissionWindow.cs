@@ -89,6 +89,7 @@ public class PanelMissionWindow : WindowUI
             .Done(_ =>
             {
                 ReceiveReward(listItem, detail);
+                PanelMissionManager.ForgetReward(detail.category);
                 IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
                 listItem.UpdateCurrentMissionProgress();
                 if (CanPlayCompleteRewardAnimation(detail, out var board))

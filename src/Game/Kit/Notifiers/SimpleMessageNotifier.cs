@@ -117,6 +117,7 @@ public class SimpleMessageNotifier : SingletonBehaviour<SimpleMessageNotifier>
             Avatar = 1,
             Trade = 2,
             Cart = 3,
+            Mission = 4,
         }
 
         public Deferred<SimpleMessage> Deferred { get; } = new();

@@ -28,7 +28,7 @@ public class PanelMissionManager : Component
             counted.OnNext(Unit.Default);
             if (campaign.IsMissionCompleted(category) && !campaign.IsRewardReceived(category) && IsOnCurrentBoard(category) && IngameController.Instance is not null)
             {
-                TellReward();
+                TellReward(category);
             }
         });
     }
@@ -47,22 +47,32 @@ public class PanelMissionManager : Component
     {
         Game.User.panelMissions = missions;
         var campaign = Game.Opr.PanelMission;
-        if (campaign.GetCurrentPanelMissionDetails() is { } current
-            && missions.Exists(mission => !mission.RewardReceived && campaign.IsMissionCompleted(mission) && Array.Exists(current, detail => detail.id == mission.OprPanelMissionDetailId)))
+        if (Array.Find(campaign.GetCurrentPanelMissionDetails() ?? [], detail =>
+            missions.Exists(mission => mission.OprPanelMissionDetailId == detail.id && !mission.RewardReceived && campaign.IsMissionCompleted(mission))) is { } done)
         {
-            TellReward();
+            TellReward(done.category);
         }
 
         IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
         return Unit.Default;
     });
 
-    /// <summary>A banner, and the number on the menu.</summary>
-    private static void TellReward()
+    /// <summary>The reward has been fetched: a banner about it that still waits would come too late.</summary>
+    public static void ForgetReward(PanelMissionCategory category)
     {
         if (SimpleMessageNotifier.Exist)
         {
-            SimpleMessageNotifier.Instance.Add(Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
+            SimpleMessageNotifier.Instance.Delete(SimpleMessageNotifier.Entry.Category.Mission, (int)category);
+        }
+    }
+
+    /// <summary>A banner, and the number on the menu.</summary>
+    private static void TellReward(PanelMissionCategory category)
+    {
+        if (SimpleMessageNotifier.Exist)
+        {
+            SimpleMessageNotifier.Instance.Add(
+                SimpleMessageNotifier.Entry.Category.Mission, (int)category, Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
         }
 
         IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
