@@ -15,7 +15,9 @@ public abstract class EventRollScrollViewBase : BaseUI
     /// <summary>Rows that exist at a time.</summary>
     public const int DisplayCount = 8;
 
-    private const float detailDistance = 196;
+    /// <summary>From the middle of a cell to that of its bubble, whose tail then touches the cell.</summary>
+    private const float detailDistance = 112;
+
     private static readonly Vector2 pickerOffset = new(0, 60);
 
     [Authored("A row.")]
@@ -142,6 +144,11 @@ public abstract class EventRollScrollViewBase : BaseUI
         detailUI.Initialize(recipe, null);
         var isLow = UIManager.WorldToScreenPoint(element.Anchor.Position).Y < UIManager.Instance.Camera.PixelHeight / 2f;
         detailUI.Object.LocalPosition = detailUIPrarent.ToLocal(element.Anchor.Position) + new Vector3(0, isLow ? detailDistance : -detailDistance, 0);
+        if (!isLow)
+        {
+            detailUI.PointUp();
+        }
+
         detailElement = element;
         element.IsSelect = true;
     }

@@ -32,6 +32,12 @@ public class ProduceDetailUI : Component
     [Authored("Its size is the size of the whole.", Optional = true)]
     private Widget? background;
 
+    [Authored("At its lower edge.", Optional = true)]
+    private SceneObject? tail;
+
+    [Authored("At its upper edge, for a bubble below what it is about.", Optional = true)]
+    private SceneObject? upperTail;
+
     private Color? skillColor;
     private (MstItemRecipe Recipe, AvatarModel? Avatar)? shown;
 
@@ -61,6 +67,12 @@ public class ProduceDetailUI : Component
         durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(avatar));
         dressCode.SetActive(recipe.IsCostumeType);
         dressCodeLabel.Text = recipe.IsCostumeType ? recipe.MstCostume!.Rarity.ToString() : "";
+    }
+
+    public void PointUp()
+    {
+        tail?.SetActive(false);
+        upperTail?.SetActive(true);
     }
 
     /// <summary>The player's stocks have changed.</summary>
