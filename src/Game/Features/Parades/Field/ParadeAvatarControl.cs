@@ -33,6 +33,9 @@ public class ParadeAvatarControl : NpcAvatarControl
         GenerateAttentionIcon();
     }
 
+    /// <summary>How much higher a balloon has to hang, so that it doesn't hide the mark.</summary>
+    public float AttentionHeight => attentionIcon.IsActiveSelf ? attentionRoom.Y : 0;
+
     public void ActivateTalk() => TalkController?.Activate();
 
     public void DeactivateTalk() => TalkController.Alive()?.Deactivate();
@@ -86,6 +89,7 @@ public class ParadeAvatarControl : NpcAvatarControl
         attentionIcon.SetActive(isShown);
         var (touch, room) = (Object.GetComponent<BoxShape>()!, isShown ? attentionRoom : -attentionRoom);
         (touch.Size, touch.Offset) = (touch.Size + room, touch.Offset + (room / 2));
+        TalkController?.Resume();
     }
 
     private void GenerateAttentionIcon()

@@ -56,7 +56,7 @@ public class ParadeNobleTalkController : Component
     protected virtual void GenerateTalkPopup(FieldObject control, string message, bool isResizeFreely)
     {
         talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
-        talkPopup.Initialize(control, message, mouth, isResizeFreely);
+        talkPopup.Initialize(control, message, mouth + new Vector3(0, avatar.AttentionHeight, 0), isResizeFreely);
         talkPopup.Open();
     }
 
