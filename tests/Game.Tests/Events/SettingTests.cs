@@ -67,6 +67,11 @@ public sealed class SettingTests : FlowTest
         var offered = Scenes.FindFirst<DropDownList>()!.Object.GetComponentsInChildren<Label>().Select(static label => label.Text).ToList();
         Assert.Equal(SoundSettingWindow.CreateRankBgmNameText(king), offered[^1]);
         Assert.Equal(16, offered.Count);
+
+        // One step back closes the list alone.
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("DropDownListItem");
+        Assert.IsType<SoundSettingWindow>(UIManager.Instance.RootNavigationController.TopUI);
     }
 
     [Fact]

@@ -20,6 +20,11 @@ public class DropDownList : BaseUI, IDisposable
 
     private Halftone? halftone;
 
+    public DropDownList() => disableBackButton = false;
+
+    /// <summary>The list that lies open above all windows: the back key closes it first.</summary>
+    public static DropDownList? Unfolded { get => field.Alive(); private set; }
+
     /// <summary>Gets the index of the chosen text. Without it a choice does nothing.</summary>
     public Action<int>? onSelectValue;
 
@@ -58,6 +63,11 @@ public class DropDownList : BaseUI, IDisposable
 
     public override void Close(bool animation)
     {
+        if (Unfolded == this)
+        {
+            Unfolded = null;
+        }
+
         base.Close(animation);
         halftone.Alive()?.Close(false);
     }
@@ -75,6 +85,7 @@ public class DropDownList : BaseUI, IDisposable
     protected override void OnStarted()
     {
         base.OnStarted();
+        Unfolded = this;
         halftone.Alive()?.Open();
     }
 }

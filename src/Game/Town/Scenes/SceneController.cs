@@ -182,7 +182,7 @@ public abstract class SceneController : Component
             return;
         }
 
-        if (UIManager.Instance.RootNavigationController.AllTopUI is { } top)
+        if ((DropDownList.Unfolded ?? UIManager.Instance.RootNavigationController.AllTopUI) is { } top)
         {
             top.OnEscapeKeyPress(true);
         }
