@@ -31,6 +31,12 @@ public class CutinActivateOceanRoute : CutinWindowBase
         var city = newOceanRoute.ToMstCity;
         ReceiveSettings(CutinType.LevelUp);
         (cityNameLabel.Text, cityDescription.Text) = (city.Name, city.OceanRouteOpenDescription);
+        if (Game.User.TradeShip is { Tutorial.RestrictOceanRouteToHilminer: true, CurrentCity.MstCity.IsHome: false })
+        {
+            // The first voyage leads home before anywhere else.
+            cityDescription.Text += " " + TradeDecorator.Text("WorldMap.FirstVoyage");
+        }
+
         worldMapSprite.Load("Trade/WorldMap/Sea");
         cityIcon.Load(city.MapCityIconPath);
         newCity.SetActive(false);
