@@ -40,6 +40,9 @@ public class AvatarSelectWindow : WindowUI
     [Authored("Where the sign of waiting stands while the proposals come.")]
     private SceneObject loadingIcon = null!;
 
+    [Authored("Somebody was chosen who doesn't refuse."), Names(NamesAttribute.Sound)]
+    private string decideButtonSe = "se_common_decide";
+
     private MstFacility? facility;
     private DisplayNumType displayNumType;
     private List<AvatarModel> avatarModels = [];
@@ -163,16 +166,17 @@ public class AvatarSelectWindow : WindowUI
             return;
         }
 
-        if (StaysOnDecision)
-        {
-            onDecide?.Invoke(selectAvatars);
-            return;
-        }
-
-        if (FindBoredAvatar(selectAvatars) is { } bored)
+        if (!StaysOnDecision && FindBoredAvatar(selectAvatars) is { } bored)
         {
             Close();
             Complain(bored);
+            return;
+        }
+
+        SoundManager.Instance.PlaySound(decideButtonSe);
+        if (StaysOnDecision)
+        {
+            onDecide?.Invoke(selectAvatars);
         }
         else if (LeadsToWindow)
         {

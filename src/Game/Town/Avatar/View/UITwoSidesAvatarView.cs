@@ -16,16 +16,22 @@ public class UITwoSidesAvatarView : AbstractAvatarView
     protected override float LoadingIconPosY => 40;
 
     /// <summary>Lets the figure stay while its new looks are fetched.</summary>
-    public void ChangeLooks(AvatarModel avatar)
+    /// <param name="onChanged">The new looks are seen.</param>
+    public void ChangeLooks(AvatarModel avatar, Action? onChanged = null)
     {
         if (Control is not { } figure)
         {
             Load(avatar);
+            if (onChanged is not null)
+            {
+                Control!.OnReady(onChanged);
+            }
+
             return;
         }
 
         Avatar = avatar;
-        figure.ChangeLooks(avatar);
+        figure.ChangeLooks(avatar, onChanged);
         backFigure?.ChangeLooks(avatar);
     }
 

@@ -88,7 +88,8 @@ public class WidgetAvatarBase : Widget
     }
 
     /// <summary>Takes on other looks as soon as their pictures are there, and keeps the old ones until then. The last call counts.</summary>
-    public void ChangeLooks(AvatarModel model)
+    /// <param name="onChanged">The new looks are seen.</param>
+    public void ChangeLooks(AvatarModel model, Action? onChanged = null)
     {
         ModelData = model;
 
@@ -116,6 +117,7 @@ public class WidgetAvatarBase : Widget
             atlas?.Release();
             atlas = next;
             Show(next.LooksAt(model.Age));
+            onChanged?.Invoke();
         };
     }
 

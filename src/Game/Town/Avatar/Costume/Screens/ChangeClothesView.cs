@@ -139,9 +139,8 @@ public class ChangeClothesView : NavigationUI
     {
         preview = avatar.Clone();
         (preview.costume.Mst, preview.costume.Color) = (costume, color);
-        avatarView.ChangeLooks(preview);
+        avatarView.ChangeLooks(preview, PlayCostumeChangeEffect);
         ShowTrying(!avatar.costume.IsSameCostume(preview.costume));
-        PlayCostumeChangeEffect();
     }
 
     private void PlayCostumeChangeEffect() => costumeChangeEffect.Show();
