@@ -76,4 +76,25 @@ public class RewardIconTests : UiTest, IRewardCounters
         Host.RunFor(1.5);
         Assert.InRange(seen, 0.5f, 0.6f);
     }
+
+    /// <summary>Seed that falls is heard on the earth. Where nothing else sounds the thing itself does.</summary>
+    [Fact]
+    public void AThingThatIsUsedUpLeavesTheSoundToWhatIsDoneWithIt()
+    {
+        var (sounds, table) = (SoundManager.Instance, new SEDB());
+        table.ResetAudioClip([new("sow", 1, 8000, new short[8000]), new("se_common_item_receip", 1, 8000, new short[8000])]);
+        sounds.AddSEDB(table);
+        var icon = Launcher.CreateFallMoneyIcon(Vector3.Zero, -1);
+        Host.Step();
+        sounds.PlaySound("sow", 1, 1.3f, 0);
+        Assert.Equal(1.3f, PitchAfterFall());
+        Assert.Equal(1, PitchAfterFall());
+
+        float PitchAfterFall()
+        {
+            icon.Initialize(IconEffect.Mode.Product, Vector3.Zero, -1);
+            Host.Step();
+            return sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!.Pitch;
+        }
+    }
 }

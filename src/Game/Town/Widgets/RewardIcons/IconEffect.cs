@@ -55,7 +55,12 @@ public class IconEffect : RewardIcon
         icon.Object.SetActive(mode != Mode.Text);
         textIcon.Object.SetActive(mode == Mode.Text);
         amountLabel.Text = amount.ToString("+0;-0", CultureInfo.InvariantCulture);
-        Play(sound);
+
+        // What is done with a thing is heard rather than that it is used up: seed falls on the earth, a hen is fed.
+        if (mode is not Mode.Product || !SoundManager.Exist || !SoundManager.Instance.IsAskedFor(priority: 0))
+        {
+            Play(sound);
+        }
 
         var scale = UIManager.Instance.Camera.Object.Parent!.Scale;
         ShiftBase(new Vector3(basePos.X / scale.X, basePos.Y / scale.Y, 0));
