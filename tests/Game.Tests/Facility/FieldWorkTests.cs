@@ -151,16 +151,25 @@ public sealed class FieldWorkTests : TownFacilityTest
     public void WhatIsMissingIsToldAndChangesNothing()
     {
         EnterTown();
-        var (slot, worker) = (Free[0].FacilitySlot, Worker());
+        var (field, worker) = (Free[0], Worker());
+        var slot = field.FacilitySlot;
         ComparesBooks = false;
         Game.User.Items.FindByMstID(Wheat.Ingredients[0].MstItemId).amount = 0;
         var refusals = 0;
-        slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
+        slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), OfferOthers, null);
+        Assert.True(Scenes.FindFirst<PopupMessage>()!.BaseRenderQueue > field.ItemChooseUI!.BaseRenderQueue, "The other seeds lie over the words.");
+        field.CloseAllRetainUI();
         slot.Utilize(MstItemRecipe.FindAllRecipeByFacilityID(32)[0], worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
         Game.User.Items.ObtainItem(Wheat.Ingredients[0].MstItemId, 1);
         worker.work.count = 99;
         slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
         Assert.Equal((3, true, 0), (refusals, slot.IsWaiting, SlotRequestQueue.RequestCount));
+
+        void OfferOthers()
+        {
+            refusals++;
+            field.AgainOpenChooseDialog(worker);
+        }
     }
 
     [Fact]

@@ -32,8 +32,9 @@ public partial class FacilitySlot
             : null;
         if (refusal is not null)
         {
-            Notice(refusal);
+            // The player may be offered something else here at once, which would lie over the words.
             onCancel?.Invoke();
+            Notice(refusal);
             return;
         }
 
@@ -169,5 +170,5 @@ public partial class FacilitySlot
 
     /// <summary>Lets words rise from the place, above the bench if that is open.</summary>
     protected void Notice(string key) =>
-        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(Object.Position), AwakeSeType.SeType.Normal, isInTown: true);
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(GroundPoint), AwakeSeType.SeType.Normal, isInTown: true);
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 using Tutorial;
@@ -35,6 +36,9 @@ public class PlowFieldSlot : FacilitySlot
     private bool isUtilizeSuccess = true;
 
     private PlowFieldFacility Field => (PlowFieldFacility)Facility;
+
+    /// <summary>The middle of the field: words that rise from there stay under the seeds that are offered above it.</summary>
+    public override Vector3 GroundPoint => Field.GroundPoint;
 
     public override void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
     {
