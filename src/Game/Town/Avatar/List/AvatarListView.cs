@@ -208,10 +208,11 @@ public class AvatarListView : NavigationUI
             return;
         }
 
-        // The first lessons lead to the one who has been proposed to. The hand stays on the card, because the list cuts off what sticks out.
+        // The first lessons lead to the one who has been proposed to. The hand stays on the card, because the list cuts off what sticks out,
+        // and under the face.
         if (Game.User.Proposals.ExistOffered(avatar))
         {
-            Tutorial.IndicatorFactory.GenerateForUI(item.Object, new(0, 0), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
+            Tutorial.IndicatorFactory.GenerateForUI(item.Object, new(0, 0), Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
         }
         else
         {
