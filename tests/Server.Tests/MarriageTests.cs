@@ -9,17 +9,21 @@ public sealed class MarriageTests
     private const string Nearby = "/api/location_matchings";
 
     /// <summary>By then all neighbours have risen above the classes that the church's form offers.</summary>
-    /// <param name="category">Of the town's rank: the lowest and the highest that can be chosen.</param>
+    /// <param name="category">Of the town's rank: the lowest, the highest that can be chosen, and a king's own.</param>
+    /// <param name="isOfOneClass">They are of the class that is nearest. The highest that can be chosen stands for all above it.</param>
     [Theory]
-    [InlineData(0)]
-    [InlineData(10)]
-    public async Task TheChurchFindsSinglesForTownsOfAnyClass(int category)
+    [InlineData(0, true)]
+    [InlineData(10, false)]
+    [InlineData(16, true)]
+    public async Task TheChurchFindsSinglesForTownsOfAnyClass(int category, bool isOfOneClass)
     {
+        const int ranksOfAClass = 5;
         await using var town = await Town.Open();
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(500));
         await player.SignIn();
-        Assert.NotEmpty((await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", category)))!);
+        var singles = await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", category));
+        Assert.Equal(isOfOneClass, singles!.Select(static single => ((int)single["user"]!["mstRankId"]! - 1) / ranksOfAClass).Distinct().Count() == 1);
     }
 
     /// <summary>Her mother comes from the family of somebody whom the church has suggested.</summary>

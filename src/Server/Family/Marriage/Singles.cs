@@ -64,9 +64,12 @@ internal static class Singles
             .OrderBy(single => ClassesBetween(single, category)).ThenBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
 
-    /// <summary>The client's form ends with Landgraf, so that this class stands for all higher ones, too.</summary>
-    private static int ClassesBetween(Party single, int category) =>
-        Math.Abs(Math.Min((int)single.Rank.category, (int)Model.MstRankEnums.Categories.Landgraf) - category);
+    /// <summary>The client's form ends with Landgraf, so that a search for this class finds those of all higher ones, too.</summary>
+    private static int ClassesBetween(Party single, int category)
+    {
+        var own = (int)single.Rank.category;
+        return category == (int)Model.MstRankEnums.Categories.Landgraf && own > category ? 0 : Math.Abs(own - category);
+    }
 
     /// <summary>All avatars of the requested gender, of players and of computer-run families.</summary>
     private static IEnumerable<Party> Wanted(Call call)

@@ -89,7 +89,7 @@ public class ParadeAvatarControl : NpcAvatarControl
         attentionIcon.SetActive(isShown);
         var (touch, room) = (Object.GetComponent<BoxShape>()!, isShown ? attentionRoom : -attentionRoom);
         (touch.Size, touch.Offset) = (touch.Size + room, touch.Offset + (room / 2));
-        TalkController?.Resume();
+        TalkController?.ClosePopup(); // The next one hangs at the right height.
     }
 
     private void GenerateAttentionIcon()

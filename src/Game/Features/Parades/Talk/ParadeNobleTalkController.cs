@@ -49,6 +49,12 @@ public class ParadeNobleTalkController : Component
         }
     }
 
+    public void ClosePopup()
+    {
+        talkPopup.Alive()?.Close();
+        talkPopup = null;
+    }
+
     protected virtual void StartRoutine() => StartRoutine(Talk());
 
     protected virtual string? GetMessage() => ParadeNobleDecorator.NobleEmotionalMessage(Game.User.ParadeBundle.Parade?.CurrentNoble);
@@ -64,12 +70,6 @@ public class ParadeNobleTalkController : Component
     {
         ClosePopup();
         StopAllRoutines();
-    }
-
-    private void ClosePopup()
-    {
-        talkPopup.Alive()?.Close();
-        talkPopup = null;
     }
 
     private IEnumerator Talk()
