@@ -17,6 +17,8 @@ public class TradeCityRepairWindow : PaidRepairWindow
     protected override Promise<Unit> Repair(bool withCrystal) => TradeManager.ShipController.CityRepair(withCrystal).Done(_ =>
     {
         onRepairComplete();
-        SoundManager.Instance.PlaySound("se_common_building_end");
+
+        // It is heard over the price.
+        SoundManager.Instance.PlaySound("se_common_building_end", 1);
     });
 }

@@ -65,7 +65,8 @@ public class TradeShipStatusView : NavigationUI
             onRepairAdd: null,
             onRepairComplete: () =>
             {
-                SoundManager.Instance.PlaySound("se_common_building_end");
+                // It is heard over the crystals that may have been paid for it.
+                SoundManager.Instance.PlaySound("se_common_building_end", 1);
                 OnRepairComplete();
                 ApplyHomeMenuInHome();
             });
