@@ -5,7 +5,8 @@ namespace Marrowby;
 /// </summary>
 public sealed class TargetableShipIconController
 {
-    private const float ShipDistance = 50;
+    /// <summary>So far apart, neither hides the other.</summary>
+    private const float ShipDistance = 110;
 
     private readonly MapShipIcon shipIcon;
     private readonly TradeShipModel targetTradeShip;
