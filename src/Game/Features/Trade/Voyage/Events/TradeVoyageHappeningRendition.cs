@@ -71,8 +71,12 @@ public class TradeVoyageHappeningRendition : Component
 
     public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, outcomeVariants) + 1:00}");
 
-    /// <summary>The compass closes.</summary>
-    public Promise<Unit> PlayComplete() => PlaySelection("CurtainOpen");
+    /// <summary>The compass closes. Its needle jumps back without a sound.</summary>
+    public Promise<Unit> PlayComplete()
+    {
+        tickedAt = null;
+        return PlaySelection("CurtainOpen");
+    }
 
     public void UpdateRemainedEndTime(int remainTime) => remainedEndTimeText.Text = GameTimeHelper.GetHHMMSSTimeText(remainTime);
 
