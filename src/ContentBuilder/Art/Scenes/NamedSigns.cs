@@ -34,7 +34,6 @@ public static class NamedSigns
         ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)),
         ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
         ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)),
-        ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
         ["AttentionIcon"] = Attention,
         ["DustBoxIcon"] = Attention,
         ["FriendDemandAcceptIcon"] = Handshake,

@@ -22,7 +22,7 @@ public partial class HomingIcon
         [Mode.BestFriendPoint] = new("Point/friend", "se_common_pay_get"),
         [Mode.ParadePoint] = new("", ""),
         [Mode.GiftedPoint] = new("Point/gifted", "se_trade_get_friendship"),
-        [Mode.TradeShipCityFriendShipPoint] = new("Point/city", "se_trade_get_friendship"),
+        [Mode.TradeShipCityFriendShipPoint] = new("Icon/heart", "se_trade_get_friendship"),
     };
 
     public enum Mode
