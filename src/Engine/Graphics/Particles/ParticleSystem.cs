@@ -20,7 +20,7 @@ public sealed class ParticleSystem : Renderer
     [Authored("Seconds for which new ones come.")] private float duration = 1;
     [Authored("Begins anew when the time is over.")] private bool loops;
     [Authored("Begins whenever its object becomes active.")] private bool playsAtOnce = true;
-    [Authored("Is in full swing from the first moment.")] private bool startsFull;
+    [Authored("Is in full swing from the first moment; only for what loops.")] private bool startsFull;
     [Authored("How many come in a second.")] private float rate;
     [Authored("How many come at once at the beginning.")] private int burst;
     [Authored("How many there are at most.")] private int most = 200;
