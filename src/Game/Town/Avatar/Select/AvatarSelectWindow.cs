@@ -156,6 +156,8 @@ public class AvatarSelectWindow : WindowUI
             selectAvatars.Remove(item.Avatar);
         }
 
+        // Who finds no place any more isn't heard either.
+        item.Object.GetComponent<UIButtonSe>()!.Enabled = item.IsSelect || !IsSelectMax;
         ShowPlaces(selectAvatars.Count);
     }
 

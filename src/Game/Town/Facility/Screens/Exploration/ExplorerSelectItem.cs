@@ -49,6 +49,7 @@ public class ExplorerSelectItem : Component
             SelectItem.OnTap();
         }
 
+        checkIconToggle.Object.GetComponent<UIButtonSe>()!.Enabled = !isWanted || SelectItem.IsSelect;
         Tick(isWanted && SelectItem.IsSelect);
     }
 
