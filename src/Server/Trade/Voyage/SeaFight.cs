@@ -60,11 +60,11 @@ internal sealed class SeaFight(Voyage voyage, MstPirate pirates, int eventId, Ra
             blow *= 1.3;
         }
 
-        line.critical = dice.Next(100) < CriticalChance;
+        var isCritical = dice.Next(100) < CriticalChance;
 
-        // Rounded by chance: on a small hull a weak blow often does nothing.
-        var damage = Math.Min(hull, (int)((blow * (line.critical ? 1.8 : 1) * (0.8 + (0.4 * dice.NextDouble()))) + dice.NextDouble()));
-        line.effectiveValue = damage > 0 ? damage : null;
+        // Rounded by chance: on a small hull a weak blow often does nothing, and then nobody boasts of it.
+        var damage = Math.Min(hull, (int)((blow * (isCritical ? 1.8 : 1) * (0.8 + (0.4 * dice.NextDouble()))) + dice.NextDouble()));
+        (line.critical, line.effectiveValue) = (isCritical && damage > 0, damage > 0 ? damage : null);
         return damage;
     }
 
