@@ -28,6 +28,8 @@ public sealed class OwnParadeTests : ParadeTest
         Look("cheer-begin", 1);
         var cheered = Cheer();
         Assert.True(cheered > 0);
+        Player.WaitUntil(static () => All<ParadeCheerController>().Any(static member => member.GetComponent<AvatarControl>()!.ActStatus == ActionStatus.Walk), "Members who run along");
+        Look("cheer-along", 1);
         SeeOff("result-knight");
         Assert.InRange(Bundle.Summary.TotalPoint, cheered, cheered + 200);
         Assert.Equal(1, Bundle.UnreceivedFinishedCountRewardCount.CurrentValue);

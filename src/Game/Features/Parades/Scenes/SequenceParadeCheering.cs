@@ -61,11 +61,6 @@ public class SequenceParadeCheering : SequenceBase
         var passed = false;
         troopsHandler.Exit(HoldCamera, () => passed = true, cheering: true);
 
-        // The camera stays with the last of those who cheer, so that the hand can still reach them.
-        var (guide, troops) = (FarmRoot.ParadeGuide, troopsHandler.Troops);
-        var last = guide.GetMembersPoint(Game.User.ParadeBundle.Parade.Members.Count);
-        yield return new WaitUntil(() => passed || Vector2.Dot(troops.FrontPoint - last, guide.MembersDirection) >= 0);
-        HoldCamera();
         yield return new WaitUntil(() => passed);
         membersController.ResetCheering();
         yield return new WaitUntil(panel.IsClosable);
