@@ -159,16 +159,26 @@ public class UniversityGift : Component
 
     private void AfterGiftAction(UniversityEntryModel.GiftUpdate update)
     {
-        onGiftUpdate?.Invoke(update.diff, update.increasedStatus);
-        UpdateGifts();
-        updateRunner.Pending = update.diff < 0;
         if (update.diff < 0)
         {
-            var window = UIManager.Instance.PresentUI<AvatarCommentWindow>();
-            window.Initialize(
+            // It would cover the loss, which is shown when it has gone.
+            var complaint = UIManager.Instance.PresentUI<AvatarCommentWindow>();
+            complaint.Initialize(
                 selectAvatar, Localization.Get("UniversityGift.Concentration.Down.Dialog.AvatarMessage"),
                 Localization.Get("UniversityGift.Concentration.Down.Dialog.Message"), AnimationRequest.Avatar.Tired(""));
-            window.onClose = () => updateRunner.Pending = false;
+            complaint.onClose = () => this.Alive()?.Tell(update);
         }
+        else
+        {
+            Tell(update);
+        }
+
+        UpdateGifts();
+    }
+
+    private void Tell(UniversityEntryModel.GiftUpdate update)
+    {
+        updateRunner.Pending = false;
+        onGiftUpdate?.Invoke(update.diff, update.increasedStatus);
     }
 }
