@@ -39,14 +39,17 @@ public class GaraponWindow : WindowUI
         confirm.onOK = _ => PlayGacha(view, confirm.Close);
     }
 
-    private void PlayGacha(GaraponGachaView view, Action onAnswered) => Game.User.GaraponAction.PlayGacha()
-        .Done(_ => onAnswered())
-        .Then(result => view.UpdateGaraponPoint().Select(_ => result))
-        .WithLock()
-        .AddTo(this)
-        .Done(result =>
+    private void PlayGacha(GaraponGachaView view, Action onAnswered) => Game.User.GaraponAction.PlayGacha().WithLock().AddTo(this).Done(result =>
+    {
+        onAnswered();
+
+        // Without the dusk of a request, so that the player sees what is paid.
+        var watched = UIManager.Instance.LockWhile(view);
+        view.UpdateGaraponPoint().AddTo(this).Done(_ =>
         {
+            watched.Dispose();
             Close();
             FarmRoot.FixedObjects.Find<Garapon>()?.PlayGacha(result);
         });
+    });
 }
