@@ -58,7 +58,8 @@ public class RouletteSaleSelectWindow : BaseUI
         base.Close(animation);
         if (moveSe.Length > 0)
         {
-            SoundManager.Instance.PlaySound(moveSe);
+            // The wheel begins to tick at the same moment.
+            SoundManager.Instance.PlaySound(moveSe, 1);
         }
     }
 }
