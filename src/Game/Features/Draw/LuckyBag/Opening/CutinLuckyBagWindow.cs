@@ -102,6 +102,9 @@ public class CutinLuckyBagWindow : WindowUI
         SoundManager.Instance.PlaySound(luckyBagAllResultSe, 1);
     }
 
+    /// <summary>At once: of the sounds of a frame one is heard, and that would be the payment.</summary>
+    protected override void PlayOpenSound() => SoundManager.Instance.PlaySoundImmediate(openSe);
+
     protected override void OnGone()
     {
         for (var i = 0; i < results.Count; i++)
