@@ -84,6 +84,10 @@ public class PatternLineupView : BaseUI
         detailUI.Initialize(recipe, null);
         var isLow = Object.ToLocal(listItem.Object.Position).Y < 0;
         detailUI.Object.Position = listItem.Object.ToWorld(new Vector3(0, isLow ? detailDistance : -detailDistance, 0));
+        if (!isLow)
+        {
+            detailUI.PointUp();
+        }
     }
 
     private void CloseCostumeDetailView() => Util.DeleteAllChildren(detailUIRoot);
