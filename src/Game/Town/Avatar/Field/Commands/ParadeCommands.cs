@@ -146,9 +146,7 @@ public partial class AvatarControl
     /// <summary>Cheers, and runs ahead along the row before the parade leaves the avatar behind at the edge of the screen.</summary>
     private sealed class ComStateParadeCheer(AvatarControl avatar) : ComStateParadeBase(avatar)
     {
-        /// <summary>One less would put the first of the row behind the ranking board.</summary>
-        private const int minMoveNumber = 16;
-
+        private const int minMoveNumber = 15;
         private const float edgeOfScreen = 0.95f;
 
         private int membersCount, moveAmount, currentNumber, maxMoveCount, currentMoveCount;
