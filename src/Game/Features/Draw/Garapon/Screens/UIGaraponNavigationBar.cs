@@ -19,7 +19,7 @@ public class UIGaraponNavigationBar : UITitleNavigationBar
     [Authored]
     private SliderAnimation slider = null!;
 
-    [Authored]
+    [Authored("From here falls the draw that is made.")]
     private SceneObject garaponIcon = null!;
 
     [Authored("Hops for each new draw.")]
