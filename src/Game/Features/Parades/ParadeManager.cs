@@ -334,7 +334,7 @@ public partial class ParadeManager : ParadeEvent
         [
             knight.Object.Position.AsVector2(),
             .. Troops?.Members.Select(static slot => slot.Object.Position.AsVector2()) ?? [],
-            .. Enumerable.Range(0, Troops is null ? 0 : Parade.Members.Count).Select(FarmRoot.ParadeGuide.GetMembersPoint),
+            .. (Troops is null ? null : membersController)?.Places ?? [],
         ];
     }
 

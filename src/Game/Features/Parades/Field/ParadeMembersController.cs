@@ -11,6 +11,9 @@ public class ParadeMembersController(ParadeModel parade)
 
     public int MembersCount => crowd.Controls.Count;
 
+    /// <summary>Where they stand now.</summary>
+    public IEnumerable<Vector2> Places => crowd.Controls.Select(static control => control.Object.Position.AsVector2());
+
     public void Update()
     {
         crowd.Follow(parade.Members, AssignAvatar, static (member, control) => UnassignAvatar(member, control, immediate: false));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -13,6 +14,15 @@ public abstract class SequenceParadeEntry : SequenceBase
     protected ParadeTroopsHandler troopsHandler = null!;
 
     public void Initialize(ParadeTroopsHandler troopsHandler) => this.troopsHandler = troopsHandler;
+
+    /// <summary>Sends the head of the family out of the troops' way.</summary>
+    protected static void ClearRoad()
+    {
+        if (FarmRoot.Instance.CommandableAvatar.Alive() is { } head && head.CanMoveFreely() && !IngameController.Parade!.CanStandTile(head.GetGridPoint()))
+        {
+            head.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
+        }
+    }
 
     /// <summary>The player can do nothing until it has been seen.</summary>
     protected static IEnumerator Watch(Action? onCameraArrived, Func<bool> isSeen)

@@ -16,6 +16,7 @@ public class SequenceParadeKnightEntry : SequenceParadeEntry
     {
         var arrived = false;
         troopsHandler.Enter(() => arrived = true);
+        ClearRoad();
         return Watch(null, () => arrived);
     }
 }

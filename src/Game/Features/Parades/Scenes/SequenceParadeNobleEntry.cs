@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Marrowby.Engine;
 using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
@@ -11,14 +10,6 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
     protected override IEnumerator Flow()
     {
         yield return EntryNoble();
-    }
-
-    private static void ClearRoad()
-    {
-        if (FarmRoot.Instance.CommandableAvatar.Alive() is { } head && head.CanMoveFreely() && !IngameController.Parade!.CanStandTile(head.GetGridPoint()))
-        {
-            head.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
-        }
     }
 
     private IEnumerator EntryNoble()

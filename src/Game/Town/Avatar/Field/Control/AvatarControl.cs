@@ -107,10 +107,10 @@ public partial class AvatarControl : FieldAvatarBase
 
     /// <summary>
     /// A tap on an avatar that has nothing to say means what stands behind. Otherwise a worker would hide the field, and an explorer who
-    /// can't be seen inside a mountain would be a dead spot on it.
+    /// can't be seen inside a mountain would be a dead spot on it. What hides those who cheer at a parade is sheer.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        HasAnswer && !IsOutOfSight(hitObjs) ? base.RaycastPriority(hitObjs) : PriorityOfRank(2);
+        HasAnswer && (comStatus == ComStatus.ParadeCheer || !IsOutOfSight(hitObjs)) ? base.RaycastPriority(hitObjs) : PriorityOfRank(2);
 
     /// <summary>
     /// An avatar that stands, walks or works passes the tap on to its facility. One who has an answer gives it in any mood: a child in the
