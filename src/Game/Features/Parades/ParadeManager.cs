@@ -334,7 +334,8 @@ public partial class ParadeManager : ParadeEvent
         [
             knight.Object.Position.AsVector2(),
             .. Troops?.Members.Select(static slot => slot.Object.Position.AsVector2()) ?? [],
-            .. (Troops is null ? null : membersController)?.Places ?? [],
+            .. Enumerable.Range(0, Troops is null ? 0 : Parade.Members.Count).Select(FarmRoot.ParadeGuide.GetMembersPoint),
+            .. membersController?.PlacesOfCheering ?? [],
         ];
     }
 

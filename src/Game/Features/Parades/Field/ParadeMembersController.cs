@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 
@@ -11,8 +12,10 @@ public class ParadeMembersController(ParadeModel parade)
 
     public int MembersCount => crowd.Controls.Count;
 
-    /// <summary>Where they stand now.</summary>
-    public IEnumerable<Vector2> Places => crowd.Controls.Select(static control => control.Object.Position.AsVector2());
+    /// <summary>Where those stand who cheer. Who runs along can't be touched and is soon seen again: no house has to vanish for that.</summary>
+    public IEnumerable<Vector2> PlacesOfCheering => crowd.Controls
+        .Where(static control => control.ComStatus == ComStatus.ParadeCheer && control.Object.GetComponent<TouchShape>() is { Enabled: true })
+        .Select(static control => control.Object.Position.AsVector2());
 
     public void Update()
     {
