@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 
 namespace Marrowby.Tests;
@@ -7,9 +8,12 @@ public class SoundTests : UiTest
     private readonly SEDB table = new();
 
     public SoundTests()
-        : base("""<Template name="Bell" use="Widget" width="200" height="200"><TouchBox/><Button/><UIButtonSe audioClip="soft" pitch="1.3"/></Template>""")
+        : base("""
+            <Template name="Bell" use="Widget" width="200" height="200"><TouchBox/><Button/><UIButtonSe audioClip="soft" pitch="1.3"/></Template>
+            <Template name="TallList" use="ScrollList" width="200" height="200"><Widget width="100" height="2000"/></Template>
+            """)
     {
-        table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3), Clip("jingle_short", 2)]);
+        table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3), Clip("jingle_short", 2), Clip("se_common_scroll")]);
         Sounds.AddSEDB(table);
     }
 
@@ -30,6 +34,24 @@ public class SoundTests : UiTest
         Sounds.PlaySound("unknown", 1, 2, 100);
         Host.Step();
         Assert.Equal(pitch, Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!.Pitch, 3);
+    }
+
+    /// <summary>A list that opens is set to its beginning, and nobody has flung it.</summary>
+    [Fact]
+    public void AListIsHeardWhenItIsPulledByItsBarButNotWhenItIsSet()
+    {
+        var list = Util.InstantiateTo(Screens.Camera.Object, ShippedContent.Templates.Find("TallList")!);
+        Host.RunFor(0.2);
+        var (source, view) = (Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!, list.GetComponentInChildren<ScrollView>()!);
+        source.Pitch = 2;
+        view.SetDragAmount(0, 1);
+        Host.RunFor(0.2);
+        view.ResetPosition();
+        Host.RunFor(0.2);
+        Assert.Equal(2, source.Pitch);
+        var thumb = Driver.PointOf(list.FindDeep("scrollThumb")!);
+        Player.Drag(thumb, thumb - new Vector2(0, 80), 0.1);
+        Assert.Equal(1, source.Pitch);
     }
 
     [Fact]

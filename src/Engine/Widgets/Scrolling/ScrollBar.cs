@@ -55,6 +55,9 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     /// <summary>The part of the content that is seen, 0 to 1.</summary>
     public float Part => part;
 
+    /// <summary>A finger rests on it.</summary>
+    public bool IsHeld { get; private set; }
+
     private bool IsHorizontal => this.view is { } view && view.HorizontalBar == this;
     private Widget? Track => Object.GetComponent<Widget>();
 
@@ -71,6 +74,9 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     }
 
     protected internal override void OnCreated() => Object.NeedComponent<TouchBox>();
+
+    /// <summary>What is hidden hears of no release.</summary>
+    protected internal override void OnDisabled() => IsHeld = false;
 
     private void Place()
     {
@@ -105,6 +111,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnPress(bool isPressed)
     {
+        IsHeld = isPressed;
         if (!isPressed || WidgetEvents.CurrentFinger is not { } finger)
         {
             return;

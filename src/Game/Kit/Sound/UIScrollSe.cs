@@ -24,8 +24,8 @@ public class UIScrollSe : Component
         var moved = Vector3.Distance(position, previousPosition);
         previousPosition = position;
 
-        // A list that is only being set to its beginning is at rest.
-        if (moved > moveLimit && isArmed && list is not { IsAtRest: true })
+        // A list that is only being set to its beginning is at rest, but so is one that is pulled by its bar.
+        if (moved > moveLimit && isArmed && (list is not { IsAtRest: true } || list is { HorizontalBar.IsHeld: true } or { VerticalBar.IsHeld: true }))
         {
             isArmed = false;
             if (SoundManager.Exist)
