@@ -153,6 +153,7 @@ public class ItemChooseContent : FieldDragItem
     /// <summary>The field itself has told why. It may be that another seed can be sown there.</summary>
     private void OnRefused(FacilitySlot slot)
     {
+        var release = OnRelease; // The bubble forgets it when another field's takes its place.
         if (slot.Facility is PlowFieldFacility field)
         {
             if (field == facility)
@@ -164,7 +165,7 @@ public class ItemChooseContent : FieldDragItem
             field.AgainOpenChooseDialog(avatar);
         }
 
-        OnRelease?.Invoke(this);
+        release?.Invoke(this);
         OnSelected?.Invoke(this, false);
     }
 }
