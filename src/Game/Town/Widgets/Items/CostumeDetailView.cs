@@ -68,20 +68,21 @@ public class CostumeDetailView : BaseUI
     public Vector3 Offset { get; set; }
 
     /// <inheritdoc cref="Initialize"/>
-    public static CostumeDetailView Generate(MstCostume mstCostume, SceneObject target, ShowType showType)
+    public static CostumeDetailView Generate(MstCostume mstCostume, SceneObject target, ShowType showType, AvatarModel? tailor = null)
     {
         var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
-        detail.Initialize(mstCostume, target, showType);
+        detail.Initialize(mstCostume, target, showType, tailor);
         return detail;
     }
 
     /// <summary>Materials or a description. A costume that can't be sewn has no materials.</summary>
-    public void Initialize(MstCostume mstCostume, SceneObject target, ShowType showType)
+    /// <param name="tailor">Who would sew it, for the time that it takes.</param>
+    public void Initialize(MstCostume mstCostume, SceneObject target, ShowType showType, AvatarModel? tailor = null)
     {
         this.mstCostume = mstCostume;
         this.target = target;
         var recipe = MstItemRecipe.FindByMstCostumeId(mstCostume.Id);
-        ShowLabels(recipe);
+        ShowLabels(recipe, tailor);
         descriptionLabel.Object.SetActive(showType == ShowType.Description);
         grid.Object.SetActive(showType == ShowType.Ingredient);
         if (showType == ShowType.Description)
@@ -123,7 +124,7 @@ public class CostumeDetailView : BaseUI
 
     protected override void OnLateUpdate() => ApplyPosition();
 
-    private void ShowLabels(MstItemRecipe? recipe)
+    private void ShowLabels(MstItemRecipe? recipe, AvatarModel? tailor)
     {
         nameLabel.Text = mstCostume.Name;
         dressCodeLabel.Text = mstCostume.Rarity.ToString();
@@ -134,7 +135,7 @@ public class CostumeDetailView : BaseUI
         }
 
         RecipeTexts.ShowSkill(skillLabel, recipe, recipe.RequiredSkillLevel != 0);
-        durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(null));
+        durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(tailor));
     }
 
     private void ShowIngredients(MstItemRecipe? recipe)

@@ -12,6 +12,8 @@ public class ApparelCostumeItem : DetailCell
     [Authored("Shown while it is chosen.")]
     private SceneObject selection = null!;
 
+    private AvatarModel? tailor;
+
     public enum Type
     {
         Normal = 0,
@@ -27,9 +29,9 @@ public class ApparelCostumeItem : DetailCell
     public MstCostume? MstCostume { get; private set; }
 
     /// <summary>Pale when no family member has the skill to sew it.</summary>
-    public void Initialize(MstCostume mstCostume)
+    public void Initialize(MstCostume mstCostume, AvatarModel tailor)
     {
-        (ItemType, MstCostume) = (Type.Normal, mstCostume);
+        (ItemType, MstCostume, this.tailor) = (Type.Normal, mstCostume, tailor);
         inventoryCostumeItem.Initialize(Game.User.Costumes.FindByMstCostume(mstCostume));
         inventoryCostumeItem.IconColor = MstItemRecipe.FindByMstCostumeId(mstCostume.Id)!.isSkillOk(AvatarManager.Instance.Collection) ? Color.White : UISpriteHelper.Faded;
     }
@@ -51,5 +53,5 @@ public class ApparelCostumeItem : DetailCell
     public void OnTap() => OnTaped?.Invoke(this);
 
     protected override BaseUI? GenerateDetailUI(SceneObject target) =>
-        ItemType == Type.Normal ? CostumeDetailView.Generate(MstCostume!, target, CostumeDetailView.ShowType.Ingredient) : null;
+        ItemType == Type.Normal ? CostumeDetailView.Generate(MstCostume!, target, CostumeDetailView.ShowType.Ingredient, tailor) : null;
 }

@@ -176,7 +176,7 @@ public class ApparelToolTip : WindowUI
             .Select(static pattern => MstCostume.FindByPatternID(pattern.mstItemId)).OfType<MstCostume>()
             .Where(costume => costume.Gender == gender && !costume.IsDefaultCostume && MstItemRecipe.FindByMstCostumeId(costume.Id) is not null)
             .OrderByDescending(static costume => costume.Id).ToList();
-        FillList(mstCostumes.Count, (index, item) => item.Initialize(mstCostumes[index]));
+        FillList(mstCostumes.Count, (index, item) => item.Initialize(mstCostumes[index], avatar));
         SetCurrentCostumeItem(null);
     }
 
