@@ -65,7 +65,7 @@ public partial class IngameController
         LockInput();
         FacilityManager.Instance.Find<HarborFacility>()?.FirstArriveShip();
         yield return beforeTheShip;
-        FocusFacility(FacilityCategory.Harbor, FreePlayer);
+        FocusFacility(FacilityCategory.Harbor, float.MinValue, FreePlayer);
     }
 
     /// <summary>Screens that have just closed ask for the town's old music in the next frame.</summary>
