@@ -127,6 +127,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
             TutorialManager.Instance.CompleteOneStep();
         });
         truck.ComeUp();
+        IngameCamera.Instance.ToFollowCamera(truck.Body);
     }
 
     private void WhenTruckIsThere(Action then) => truck!.onShipComplete = () =>

@@ -13,7 +13,7 @@ public class Truck : FieldObject
     /// <summary>The share of its time that it needs to the road.</summary>
     private const float cornerShare = 0.1f;
 
-    /// <summary>From here on its way it comes into sight of a new player, who looks at its place.</summary>
+    /// <summary>From here on its way a new player sees it come.</summary>
     private const float nearShare = 0.6f;
 
     /// <summary>So far from the end of the road it is in plain sight.</summary>
@@ -86,6 +86,9 @@ public class Truck : FieldObject
     }
 
     public ActionStateType ActionState { get; private set; }
+
+    /// <summary>What drives; the truck's own place stays where it is.</summary>
+    public SceneObject Body => body.Object;
 
     /// <summary>Where it is on its way.</summary>
     public override Vector3 GroundPoint => body.Object.Position;
