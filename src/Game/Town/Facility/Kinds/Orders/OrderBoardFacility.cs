@@ -34,6 +34,8 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     /// <summary>The board is being asked for the king's next order.</summary>
     private bool isKingAwaited;
 
+    protected override bool OpensWindow => truck is not { ActionState: Truck.ActionStateType.Arrived };
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
