@@ -118,13 +118,18 @@ public class HarborWindow : WindowUI
         }
     }
 
-    /// <summary>Sends the ship away for new patterns, if there are any.</summary>
-    public void OnLeaveButton() => ConfirmWindow.GenerateYesNo(
-        Localization.Get(harbor.HasOthersToBring(Game.User.Rank.Level) ? "Harbor.ConfirmWindow.Leave" : "Harbor.ConfirmWindow.LeaveInVain")).onOK = _ =>
+    /// <summary>Sends the ship away for new patterns, if there are any. Its horn answers, and no click.</summary>
+    public void OnLeaveButton()
     {
-        harbor.ShipForceLeave();
-        Leave();
-    };
+        var question = ConfirmWindow.GenerateYesNo(
+            Localization.Get(harbor.HasOthersToBring(Game.User.Rank.Level) ? "Harbor.ConfirmWindow.Leave" : "Harbor.ConfirmWindow.LeaveInVain"));
+        question.OkButton.GetComponent<UIButtonSe>()!.Enabled = false;
+        question.onOK = _ =>
+        {
+            harbor.ShipForceLeave();
+            Leave();
+        };
+    }
 
     public override void Close(bool animation)
     {
@@ -195,7 +200,11 @@ public class HarborWindow : WindowUI
             item.Model.IsSkillFulCostume() ? "" : Localization.Get("Shop.UseDiamondWindow.SkillPoor.Message"));
         window.SetItemIcon(item.Model.mstItemId);
         window.SetGenderIcon(item.Costume.MstCostume.Gender);
-        window.onUseCrystal = apply => PayWithCrystals(item, window, price, apply);
+        window.onUseCrystal = apply =>
+        {
+            SoundManager.Instance.PlaySound(decideButtonSE);
+            PayWithCrystals(item, window, price, apply);
+        };
         window.onChargeCrystal = purchaseDetail.CheckItem;
     }
 
