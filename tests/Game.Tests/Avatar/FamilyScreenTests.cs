@@ -54,7 +54,8 @@ public sealed class FamilyScreenTests : FamilyTest
         EnterWithDaughter();
         UIManager.Instance.PresentUI<InventoryWindow>("CostumeWindow", null);
         var cell = Await<CostumeView>().GetComponentsInChildren<ChangeClothesItem>()[0].Object;
-        foreach (var place in new[] { Driver.PointOf(cell), Driver.PointOf(cell) with { X = Driver.PointOf(Player.WaitFor("costumeList")).X } })
+        var (there, middle) = (Driver.PointOf(cell), Driver.PointOf(Player.WaitFor("costumeList")).X);
+        foreach (var place in new[] { there, there with { X = middle }, new(middle, Driver.PointOf(Player.WaitFor("maleToggle")).Y) })
         {
             Player.Tap(cell);
             Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is { IsOpen: true, IsAnimating: false }, "The colours");

@@ -50,11 +50,12 @@ public class CostumeList : Component
 
     private void Fill() => scrollView.Initialize<ChangeClothesItem>(costumeItems.Count, viewItemPrefab!, lineCount * columns, InitForItemAtIndex);
 
-    /// <summary>A press on the ground around the cells folds the colours away.</summary>
+    /// <summary>A press on the ground around the cells, or on the page's, folds the colours away.</summary>
     protected override void OnStarted()
     {
         Object.NeedComponent<ApparelPressDetector>().onPressed = OnPressOther;
         ApparelPressDetector.Below(scrollView).onPressed = OnPressOther;
+        Object.Parent!.GetComponentInParent<TouchBox>()!.Object.NeedComponent<ApparelPressDetector>().onPressed = OnPressOther;
     }
 
     protected override void OnDestroyed() => picker.Alive()?.Object.Destroy();
