@@ -38,6 +38,7 @@ public class DNATrait : Component
         nameLabel.Text = trait.Name;
         origin.SetActive(isOrigin);
         notAvailable.SetActive(false);
+        IsEnable = true;
         selectedObject.SetActive(false);
         partsImageLoader ??= new SpriteLoader(partsImage, SpriteLoader.LoadingType.None);
         partsImageLoader.Load(gender == AvatarModel.Gender.Female ? trait.ThumbnailFeMaleResourcePath : trait.ThumbnailMaleResourcePath);
@@ -46,7 +47,11 @@ public class DNATrait : Component
     public void Select(bool isSelect) => selectedObject.SetActive(isSelect);
 
     /// <summary>It doesn't run in the family.</summary>
-    public void NotAbvailable() => notAvailable.SetActive(true);
+    public void NotAbvailable()
+    {
+        notAvailable.SetActive(true);
+        IsEnable = false;
+    }
 
     public bool IsAbvailable() => !notAvailable.IsActiveSelf;
 

@@ -22,6 +22,7 @@ public class AvatarListCell : Component
     {
         Show(isAvatar: false);
         adoptedChildButton.onAdopted = onAdopted;
+        adoptedChildButton.GetComponent<Button>()!.Enabled = onAdopted is not null;
         adoptedChildButton.UpdateView();
     }
 

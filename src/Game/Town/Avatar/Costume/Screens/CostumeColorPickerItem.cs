@@ -12,7 +12,6 @@ public class CostumeColorPickerItem : Component
     private SceneObject selectionMark = null!;
 
     private bool invalidateEmpty;
-    private bool isTappable = true;
 
     public CostumeItemTuple ItemTuple { get; private set; } = null!;
 
@@ -33,21 +32,13 @@ public class CostumeColorPickerItem : Component
         inventoryCostumeItem.IconColor = invalidateEmpty && tuple.Amount < 1 ? UISpriteHelper.Faded : Color.White;
     }
 
-    public void SetEnableTaped(bool enable) => (isTappable, Selection) = (enable, enable);
+    public void SetEnableTaped(bool enable) => (Object.GetComponent<Button>()!.Enabled, Selection) = (enable, enable);
 
     /// <summary>Tells how many are there of how many that are needed; too few in red.</summary>
     public void SetRequireAmountLabel(int requireAmount)
     {
         var code = ItemTuple.Amount < requireAmount ? "FF7A70" : "FFFFFF";
         inventoryCostumeItem.SetAmountLabelText($"[{code}]{ItemTuple.Amount}[-]/{requireAmount}");
-    }
-
-    public void OnChoose()
-    {
-        if (isTappable)
-        {
-            OnTap();
-        }
     }
 
     public void OnTap()
