@@ -99,7 +99,7 @@ public class CityProductShelf : Component
     private void OpenCostumeColorPicker(MstCityProduct product)
     {
         var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(new CostumeItemModel(product.MstCostume), Object);
+        picker.Initialize(Game.User.Costumes.FindByMstCostume(product.MstCostume), Object);
         picker.OnDisappearing = Refresh;
         picker.OnColorSelected = (_, color) =>
         {
