@@ -25,10 +25,16 @@ public class GaugeTests() : UiTest("""
         Host.RunFor(1);
         Assert.Equal((3, 1f), (gauge.Current, gauge.Slider.Value));
 
+        // A store may hold more than it has room for.
+        gauge.SetValue(3.5f);
+        gauge.MoveToTarget(3.5f);
+        Host.Step();
+        Assert.Equal(1, gauge.Slider.Value);
+
         // A hidden gauge takes its new value at once, because the player can't see it move.
         gauge.Object.SetActive(false);
         gauge.MoveToTarget(-1);
-        Assert.Equal((0, 0f, 2), (gauge.Current, gauge.Slider.Value, ended));
+        Assert.Equal((0, 0f, 3), (gauge.Current, gauge.Slider.Value, ended));
     }
 
     [Theory]

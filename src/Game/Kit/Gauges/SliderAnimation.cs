@@ -54,9 +54,8 @@ public class SliderAnimation : Component
     public void MoveToTarget(float target)
     {
         StopAnimation();
-        var start = Math.Max(Current, 0);
-        target = Math.Max(target, 0);
-        Current = maxValue > 0 ? Math.Min(target, maxValue) : target;
+        var start = Limit(Current);
+        Current = Limit(target);
         if (Object.IsActive)
         {
             routine = StartRoutine(Move(start, Current));
@@ -81,6 +80,8 @@ public class SliderAnimation : Component
             SetValue(Current);
         }
     }
+
+    private float Limit(float value) => maxValue > 0 ? Math.Clamp(value, 0, maxValue) : Math.Max(value, 0);
 
     /// <summary>Only the last bar of all is seen full; the others begin anew.</summary>
     private float Rest(float value) => maxValue > 0 && value >= maxValue ? 1 : FractionPart(value);
