@@ -222,7 +222,7 @@ public class FieldObject : Component, IRaycasterPriority
     public void SetDepth(float depth) => Object.LocalPosition = Object.LocalPosition with { Z = depth };
 
     /// <summary>Shows that the tap was felt. A second tap begins anew.</summary>
-    public void PlayTapAnimation()
+    public virtual void PlayTapAnimation()
     {
         Object.GetComponent<TapVibrateEffect>()?.DestroyNow();
         var effect = Object.AddComponent<TapVibrateEffect>();

@@ -75,6 +75,11 @@ public class GaraponTruck : TapEventHandler
         EndTrip();
     }
 
+    /// <summary>It is too heavy to shake under the finger.</summary>
+    public override void PlayTapAnimation()
+    {
+    }
+
     /// <summary>The rider stands on the loading floor, before the truck's picture.</summary>
     public override float CalculateZ(FieldObject child) => -1;
 
