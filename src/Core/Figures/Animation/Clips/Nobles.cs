@@ -4,7 +4,7 @@ namespace Marrowby.Figures;
 
 /// <summary>
 /// The parade's nobles. What they hold is part of their looks, so no clip names it. All but the knight ride on a car, so their
-/// Walk is a ride: they sway and wave.
+/// MoveHate00 and MoveHappy00 are rides: they sway and wave.
 /// </summary>
 public static class Nobles
 {
@@ -59,8 +59,7 @@ public static class Nobles
         [
             Stand(set, near, far) with { Name = "Idle" },
             aside.In(set, aside.Keys.Any(key => key.Bends.ContainsKey(HandR)) ? new Key(0) { [HandL] = far } : hands),
-            new("Walk", 2, hands, new(0) { [Hips] = new(3), [Body] = new(-3), [Head] = new(-2), Eyes = "", Mouth = "smile" },
-                new(0.5f) { [Hips] = new(-3), [Body] = new(3), [Head] = new(3) }) { Set = set },
+            Everyday.Walk.In(set, hands),
             Feelings.Skillful.In(set, hands, new Key(0.4f) { [HandR] = raised }) with { Name = "Happy00" },
             new("Hate00", 2, hands, new(0) { [Body] = new(-6), [Head] = new(-10), Eyes = "closed", Mouth = "flat" },
                 new(0.5f) { [Head] = new(-13, Up: 2), [FootR] = new(0) },
