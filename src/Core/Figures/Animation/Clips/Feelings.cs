@@ -159,7 +159,7 @@ public static class Feelings
         new(0.5f) { [Body] = new(14, ScaleY: 1.02f), [Head] = new(8, Up: -4) },
         new(0.75f) { [Body] = new(18, ScaleY: 0.97f), [Head] = new(13, Up: -8) });
 
-    public static readonly Clip Talk = Work.Explaining.In("Talk") with { Name = "Idle" };
+    public static readonly Clip Talk = Work.Explaining with { Name = "Talk" };
 
     public static readonly Clip Wave = new("Idle", 1,
         new(0)

@@ -60,6 +60,7 @@ public static class Nobles
             Stand(set, near, far) with { Name = "Idle" },
             aside.In(set, aside.Keys.Any(key => key.Bends.ContainsKey(HandR)) ? new Key(0) { [HandL] = far } : hands),
             Everyday.Walk.In(set, hands),
+            Feelings.Talk.In(set, hands),
             Feelings.Skillful.In(set, hands, new Key(0.4f) { [HandR] = raised }) with { Name = "Happy00" },
             new("Hate00", 2, hands, new(0) { [Body] = new(-6), [Head] = new(-10), Eyes = "closed", Mouth = "flat" },
                 new(0.5f) { [Head] = new(-13, Up: 2), [FootR] = new(0) },

@@ -1,10 +1,11 @@
 using System.Numerics;
 using Marrowby.Engine;
+using Marrowby.Figures;
 
 namespace Marrowby;
 
 /// <summary>A place in a screen where a figure stands. Until its pictures are there, a loading icon takes its place.</summary>
-public abstract class AbstractAvatarView : Component
+public abstract class AbstractAvatarView : Component, IChecksItself
 {
     [Authored("Turns the figure round.")]
     private bool flip;
@@ -102,6 +103,10 @@ public abstract class AbstractAvatarView : Component
 
     /// <summary>For those who still wait for the model that they will load.</summary>
     public void PrepareLoadingIcon() => ShowLoadingIcon();
+
+    /// <summary>Whoever is asked for an unknown movement just stands there, and nobody notices.</summary>
+    public IEnumerable<string> FindGaps() =>
+        Animations.Find(pose, DummyAvatarModel.IsNpcParade(cast) ? $"{cast}" : "").Name == pose ? [] : [$"There is no pose '{pose}'."];
 
     protected virtual void SetupView()
     {
