@@ -22,6 +22,10 @@ public static class Parades
             new(0.5f) { [Hips] = new(Up: 8), [Head] = new(-2), [HandR] = new(20, Ahead: 0, Up: 202, Out: 84) }) { Set = set },
         Feelings.Happy.In(set, new Key(0) { [HandR] = new(-16, Up: 150, Out: 110), Holds = brought, Eyes = "happy", Mouth = "laugh",
             Far = Hand.Flat }, new Key(0.42f) { [HandR] = new(16, Up: 212, Out: 96) }),
+        Feelings.Skillful.In(set, new Key(0) { [HandR] = new(-14, Up: 150, Out: 110), Holds = brought }),
+        Feelings.Unskillful.In(set, new Key(0) { [HandL] = new(50, Up: 60, Out: 80), HoldsFar = brought }),
+        Feelings.VeryUnskillful.In(set, new Key(0) { [HandR] = new(-80, Up: 50, Out: 80), Holds = brought }),
+        Feelings.Tired.In(set, new Key(0) { [HandR] = new(-80, Up: 36, Out: 66), Holds = brought }),
         Everyday.Idle.In(set, new Key(0) { [HandR] = new(-14, Up: 72, Out: 80), Holds = brought, Mouth = "smile" }),
         Everyday.Walk.In(set, new Key(0) { [HandR] = new(-14, Up: 78, Out: 80), Holds = brought }),
     ];
