@@ -7,6 +7,8 @@ public static class Servants
 {
     private static readonly Bend BehindBack = new(Ahead: -26, Up: 46, Out: 8);
 
+    private static readonly Key Serving = new(0) { [HandL] = BehindBack, [HandR] = new(Up: 122, Out: 102), Holds = "Tray", Near = Hand.Flat };
+
     public static readonly Clip[] All =
     [
         new("Idle", 1,
@@ -29,10 +31,8 @@ public static class Servants
                 Eyes = "surprised", Mouth = "clench", Effect = "Sweat" },
             new(0.5f) { [Hips] = new(Up: -10, Ahead: 1), [Head] = new(5, Up: -4),
                 [HandR] = new(2, Ahead: 20, Up: 109, Out: 30) }) { Set = "Gifted" },
-        Everyday.Idle.In("Serving", new Key(0) { [HandL] = BehindBack, [HandR] = new(Up: 122, Out: 102), Holds = "Tray",
-            Near = Hand.Flat }),
-        Everyday.Walk.In("Serving", new Key(0) { [HandL] = BehindBack, [HandR] = new(Up: 122, Out: 102), Holds = "Tray",
-            Near = Hand.Flat }),
+        Everyday.Idle.In("Serving", Serving), Everyday.Walk.In("Serving", Serving),
+        Everyday.Idle.In("LoginBonusButler", Serving) with { Name = "FacilityAction" },
 
         new("Cough", 1.4f,
             new(0) { [Body] = new(-2), [Head] = new(0), [HandL] = BehindBack, [HandR] = new(Ahead: 40, Up: 160, Out: -4), Near = Hand.Fist,

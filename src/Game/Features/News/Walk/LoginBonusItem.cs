@@ -93,5 +93,12 @@ public class LoginBonusButlerItem : Component
     [Authored]
     private Label butlerMessageLabel = null!;
 
-    public void Initialize(string message) => butlerMessageLabel.Text = message;
+    [Authored]
+    private UIAvatarView butlerAvarar = null!;
+
+    public void Initialize(string message)
+    {
+        butlerMessageLabel.Text = message;
+        butlerAvarar.AnimationRequest = AnimationRequest.Avatar.Working("LoginBonusButler");
+    }
 }
