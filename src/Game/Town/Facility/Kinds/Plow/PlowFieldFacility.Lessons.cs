@@ -27,7 +27,7 @@ public partial class PlowFieldFacility
         return left.Count == 0 || left.Exists(field => field.Object == named) ? named : left[0].Object;
     }
 
-    /// <summary>All fields but the one that the lesson is about are dimmed.</summary>
+    /// <summary>All fields but the one that the lesson is about are dimmed, and don't glitter.</summary>
     public void OnEnterTutorial(Event e)
     {
         if (!(IsTutorialStepSeed() || IsTutorialStepCollect()) || e.stepGroup.Target.GetObject() is not { } target || target == Object)
@@ -42,6 +42,8 @@ public partial class PlowFieldFacility
                 renderer.Color *= dim;
             }
         }
+
+        LetGlitter(false);
     }
 
     public void OnExitTutorial(Event e)
@@ -55,7 +57,10 @@ public partial class PlowFieldFacility
         }
 
         colorReseter.Clear();
+        LetGlitter(true);
     }
+
+    private void LetGlitter(bool may) => GetComponentsInChildren<ParticleSystem>(includeInactive: true).ForEach(glitter => glitter.Enabled = may);
 
     /// <summary>The seeds come from above.</summary>
     protected override Indicator.Direction UtilizeDirection => Indicator.Direction.Up;
