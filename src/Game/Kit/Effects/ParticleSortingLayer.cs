@@ -3,6 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Draws an effect above everything, or right above the screen in which it stands.</summary>
+[LateRank(LateRanks.FiguresInScreens)]
 public class ParticleSortingLayer : Component
 {
     /// <summary>A screen's own widgets take fewer render queues than this.</summary>
@@ -17,8 +18,8 @@ public class ParticleSortingLayer : Component
         TopOfThisUI = 1,
     }
 
-    /// <summary>Call it again when the screen has got another place.</summary>
-    public void Apply()
+    /// <summary>By now the screen has its place in this frame.</summary>
+    protected override void OnLateUpdate()
     {
         if (sortingType == SortingType.TopOfThisUI)
         {
@@ -29,8 +30,6 @@ public class ParticleSortingLayer : Component
             SettingTopOfAll();
         }
     }
-
-    protected override void OnStarted() => Apply();
 
     private void SettingTopOfAll()
     {
