@@ -46,6 +46,7 @@ public sealed class UniversityTests : TownFacilityTest
         CloseCutin("CutinUniversityFail");
         WaitForTown();
         Assert.Equal((true, true, false, 0), (Person(Genius).IsEnrolledInUniversity, Person(Genius).IsBusy, Person(Dreamer).IsBusy, Intakes.AllEntries().Count));
+        Assert.InRange(University.ControlOf(Person(Genius))!.Scale.Y, 0, 0.1f); // who is inside has no size
         Assert.Equal(2, notices.Count);
 
         Reload();

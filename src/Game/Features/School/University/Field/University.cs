@@ -148,7 +148,14 @@ public partial class University : SchoolHouse
             Graduate(avatar, university, student.UnAssignAvatarDelay);
         };
         students.Add(student);
-        LinkAvatar(avatar, restore, studentAnimationName);
+        if (ControlOf(avatar) is { } examinee)
+        {
+            examinee.OverrideAnimation(studentAnimationName);
+        }
+        else
+        {
+            LinkAvatar(avatar, restore, studentAnimationName);
+        }
     }
 
     private void Graduate(AvatarModel avatar, UniversityModel university, float delay)
