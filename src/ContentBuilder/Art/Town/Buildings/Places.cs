@@ -26,6 +26,7 @@ public static class Places
             Toadstool(0.75f, 3.3f, 1.7f), Toadstool(1.2f, 3.62f, 1f, 0, Palette.Orange), Toadstool(2.75f, 3.66f, 1.1f, 0, Palette.Orange),
             new Prop(3.42f, 3.3f, art => Wild.Signpost(art, Icon.Feather)) { Radius = 6, Height = 44 },
         ],
+        Moving = [new("smoke", 8, 0.14f, phase => new Prop(2.05f, 3.02f, art => Fire.Smoke(art, phase)) { Up = 40 }) { Working = true, Airy = true }],
     };
 
     static readonly Ramp forest = Palette.Grass.Toward(Palette.Leaf, 0.55f);
@@ -51,6 +52,7 @@ public static class Places
             new Prop(3.2f, 3.1f, Yard.Barrel),
             new Prop(1.66f, 3.72f, art => Wild.Signpost(art, Icon.Pickaxe)) { Radius = 6, Height = 44 },
         ],
+        Moving = [new("dust", 8, 0.12f, phase => new Prop(2.1f, 2.95f, art => Fire.Steam(art, phase, 34, 14)) { Up = 30 }) { Working = true, Airy = true }],
     };
 
     static readonly Ramp ore = Palette.Stone.Toward(Palette.Iron, 0.22f);
