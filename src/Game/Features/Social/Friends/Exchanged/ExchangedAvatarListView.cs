@@ -58,6 +58,8 @@ public class ExchangedAvatarListView : NavigationUI
         LoadTab();
     }
 
+    public void OnCloseButtonClicked() => CloseNavigationUI();
+
     public void OnSelectReceived() => Select(Tab.Received);
 
     public void OnSelectSent() => Select(Tab.Sent);

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// Friends, offers, relatives, bookmarks, a stranger, and players who can't propose. Each tab keeps its page and its list while the
 /// window is open; whatever changes a tie drops the list, and it is loaded again.
 /// </summary>
-public partial class FriendListView : BaseUI
+public partial class FriendListView : WindowPage
 {
     /// <summary>So long after the last letter the names are searched. A row must not go from under the finger that leaves the field for it.</summary>
     private static readonly TimeSpan searchPause = TimeSpan.FromSeconds(0.6);
