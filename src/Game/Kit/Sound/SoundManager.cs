@@ -194,7 +194,9 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private void Play(Request request)
     {
         var volume = request.volume * mGlobalVolume;
-        if (volume <= leastVolume || !request.clip.IsAlive() || (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= leastVolume)
+
+        // The tones of a scale are no repeats.
+        if (volume <= leastVolume || !request.clip.IsAlive() || (request.pitch == 1 && (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= leastVolume))
         {
             return;
         }
