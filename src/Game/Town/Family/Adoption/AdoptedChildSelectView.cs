@@ -21,6 +21,9 @@ public class AdoptedChildSelectView : NavigationUI
     [Authored("Holds them.")]
     private Grid avatarContents = null!;
 
+    [Authored("Moves the list.")]
+    private ScrollView scrollView = null!;
+
     [Authored]
     private SceneObject backButton = null!;
 
@@ -119,6 +122,7 @@ public class AdoptedChildSelectView : NavigationUI
         }
 
         avatarContents.Reposition();
+        scrollView.ResetPosition();
         Util.DeleteAllChildren(loadingIcon);
         StartRoutine(AllowReload());
     }
