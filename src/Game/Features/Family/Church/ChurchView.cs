@@ -255,8 +255,12 @@ public class ChurchView : WindowPage
         dialog.onUseCrystal = apply => Church.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Conflict(dialog.CloseRefused).Done(_ =>
         {
             apply(price, Vector3.Zero);
-            expandEffect.InstantiateTo(proposalCountLabel.Object);
-            RefreshView();
+            RefreshView(() =>
+            {
+                UpdateView();
+                expandEffect.InstantiateTo(proposalCountLabel.Object);
+                proposalCountLabel.GetComponent<Animator>()!.Play("Start", normalizedTime: 0);
+            });
         });
     }
 
