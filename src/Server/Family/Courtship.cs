@@ -26,8 +26,18 @@ internal static class Courtship
         }
     }
 
+    /// <summary>Chance decides which of them are rare.</summary>
+    public static void LetSomeBeRare(Call call, List<Avatar> strangers)
+    {
+        foreach (var rare in strangers.Where(_ => call.Dice.Next(OneRareIn) == 0))
+        {
+            Endow(rare, Gift);
+            rare.Rare = true;
+        }
+    }
+
     /// <summary>Adds a gift to each ability, and introduces the stranger by what stands out then.</summary>
-    public static void Endow(Avatar stranger, int gift)
+    private static void Endow(Avatar stranger, int gift)
     {
         var ability = stranger.Ability;
         (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);

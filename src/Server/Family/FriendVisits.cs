@@ -79,6 +79,7 @@ internal static class FriendVisits
         if (visit.Candidates.Count == 0)
         {
             visit.Candidates.AddRange(Courtship.Strangers(call, call.Home.Avatars.Get(visit.AvatarId), Brought, LifeStages.FamilyAgeMin, Oldest));
+            Courtship.LetSomeBeRare(call, visit.Candidates);
             if (call.World.Events.Running(Welcome, call.Now) is not null)
             {
                 visit.Candidates.GetRange(0, NewInTown).ForEach(static other => other.Relationship = Relationship.newComer);

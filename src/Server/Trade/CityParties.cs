@@ -73,11 +73,7 @@ internal static class CityParties
             party.participatedAvatarIds.Add(sailor.Id);
             (party.currentAvatarId, party.expiresAt) = (sailor.Id, call.Now + Lasts);
             ship.PartyGuests = [.. Courtship.Strangers(call, sailor, Guests, city.partyRecommendedMinAge, city.partyRecommendedMaxAge)];
-            foreach (var rare in ship.PartyGuests.Where(_ => call.Dice.Next(Courtship.OneRareIn) == 0))
-            {
-                Courtship.Endow(rare, Courtship.Gift);
-                rare.Rare = true;
-            }
+            Courtship.LetSomeBeRare(call, ship.PartyGuests);
         }
 
         call.AchieveByQuestion(MstAchievementEnums.Categories.TradeParty);
