@@ -39,9 +39,6 @@ public class TradeShipSouvenirShopPanel : BaseUI
     [Authored("Cells that are made.")]
     private int displayCount = 15;
 
-    [Authored("A press beside the souvenirs puts the chosen one back.")]
-    private ApparelPressDetector pressDetector = null!;
-
     [Authored("The city has none of this kind.")]
     private SceneObject emptyLabel = null!;
 
@@ -137,7 +134,7 @@ public class TradeShipSouvenirShopPanel : BaseUI
         emptyLabel.SetActive(souvenirs.Count == 0);
         scrollVew.Initialize<TradeShipSouvenirShopElement>(
             souvenirs.Count, elementPrefab!, displayCount, (index, cell) => cell.Initialize(city, souvenirs[index], currentSelect, OnElementSelected));
-        pressDetector.onPressed = (_, _) => OnElementSelected(null, false);
+        ApparelPressDetector.Below(scrollVew).onPressed = (_, _) => OnElementSelected(null, false);
     }
 
     private static void ShowButlerMessage(Action then) =>
