@@ -126,6 +126,7 @@ public sealed class CityMarketTests : SeaTest
         Look("coin-crystals");
         TapIn<UseDiamondWindow>("okButton");
         Player.WaitUntil(static () => Ship.ProductContainers.Count == 1, "The coat");
+        Player.WaitForEnd("CutinTradeExchangePerform");
         Assert.Equal((coins, true), (Ship.CurrentMoney, Game.User.Crystal < crystals));
         Assert.Equal(wanted, Ship.ProductContainers[0].ProductSubId);
         ServerAgrees();

@@ -69,20 +69,23 @@ public class TradeShipCoinShopView : NavigationUI
 
         var (hold, amount, price, color) = (TradeManager.ShipContainerController, productsList.ProductOrderAmount, productsList.TotalPrice, productsList.SelectingProductSubId);
         var deed = isCharge ? "ChargeFuel" : "Buy";
-        Promise<Unit> Perform(Promise<Unit> purchase, int paid) => purchase.AddTo(this).Done(_ =>
+        Promise<Unit> Perform(Promise<Unit> purchase, int coins, int crystals = 0) => purchase.AddTo(this).Done(_ =>
         {
             productsList.SetItemElement(null);
-            transact.Celebrate(product, amount, null, paid, isCharge);
+            transact.Celebrate(product, amount, null, coins, isCharge, crystals);
         });
 
         if (Ship.CurrentMoney < price)
         {
-            TradeSteps.AskForCrystals(
-                Text(deed + ".UseCristal"),
-                CrystalCalculator.TradeCityCoinShop(amount, productsList.ProductOrderPrice),
-                "",
-                () => Perform(isCharge ? hold.FuelBuyWithCrystal(product.Id, amount, color) : hold.BuyWithCrystal(product.Id, amount, color), 0),
-                CloseNavigationUI);
+            var crystals = CrystalCalculator.TradeCityCoinShop(amount, productsList.ProductOrderPrice);
+            var window = UseDiamondWindow.GenerateYesNo(Text(deed + ".UseCristal"), crystals);
+            window.onUseCrystal = _ => Perform(isCharge ? hold.FuelBuyWithCrystal(product.Id, amount, color) : hold.BuyWithCrystal(product.Id, amount, color), 0, crystals)
+                .Done(_ => window.Close())
+                .Conflict(reason =>
+                {
+                    CloseNavigationUI();
+                    window.CloseRefused(reason);
+                });
             return;
         }
 

@@ -32,8 +32,8 @@ public class CityDealOutcome : Component
         chargeFuelLabel.Text = product is { IsCoal: true } ? ship.FuelAfter(amount * product.FuelPerUnit) : "";
     }
 
-    /// <summary>Shows the goods change hands, and afterwards the coins that went with them.</summary>
-    public void Celebrate(MstCityProduct product, int amount, List<TradeShipProductContainerModel>? given, int coins, bool isCharge)
+    /// <summary>Shows the goods change hands, and afterwards the coins or crystals that went with them.</summary>
+    public void Celebrate(MstCityProduct product, int amount, List<TradeShipProductContainerModel>? given, int coins, bool isCharge, int crystals = 0)
     {
         var cutin = UIManager.Instance.PresentUI<CutinTradeExchangePerform>();
         if (isCharge)
@@ -49,6 +49,11 @@ public class CityDealOutcome : Component
         if (coins > 0)
         {
             cutin.onWindowClose += () => IconLauncher.Instance.CreateFallMoneyIcon(default, -coins);
+        }
+
+        if (crystals > 0)
+        {
+            cutin.onWindowClose += () => CrystalSpending.ApplyConsumeCrystal(crystals, default);
         }
     }
 }
