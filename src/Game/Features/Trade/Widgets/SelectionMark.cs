@@ -21,6 +21,7 @@ public class SelectionMark : Component
 
     public void OnClicked()
     {
+        Object.GetComponent<UIButtonSe>()!.Enabled = Enabled;
         if (Enabled)
         {
             Selected = !Selected;
