@@ -14,7 +14,7 @@ public class TradePanel : BaseUI
         IngameCamera.Instance.Camera.Enabled = true;
     }
 
-    protected override void WillAppear() => sea.Load(TradeShipVoyageEventModel.EventImageBasePath + "Sea");
+    protected override void WillAppear() => sea.Load(TradeShipVoyageEventModel.SeaImagePath);
 
     protected override void OnAppear()
     {

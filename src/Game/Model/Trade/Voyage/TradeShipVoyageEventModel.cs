@@ -12,6 +12,7 @@ public class TradeShipVoyageEventModel
 {
     public const string EventImageBasePath = "Trade/VoyageEvent/Textures/";
     public const string WorldMapAssetBasePath = "Prefabs/TradeShip/";
+    public const string SeaImagePath = EventImageBasePath + "Sea";
     public const string FineImagePath = EventImageBasePath + "Fine";
     public const string ResultImagePath = EventImageBasePath + "Result";
 

@@ -8,7 +8,7 @@ namespace Marrowby;
 public class TradeShipStatusView : NavigationUI
 {
     [Authored("Where the ship is shown.")]
-    private SceneObject tradeShipRoot = null!, anchorage = null!;
+    private SceneObject tradeShipRoot = null!, anchorage = null!, ownShip = null!;
 
     [Authored("Glitters while nothing is wrong with it.")]
     private SceneObject maxDurabilityEffect = null!;
@@ -240,18 +240,21 @@ public class TradeShipStatusView : NavigationUI
     {
         var happening = Ship.Voyage.CurrentEvent is { IsAutoFuelCharge: false, IsComplete: false } met ? met : null;
         ShowAnchorage(false);
-        situationImage.Load(happening?.EventImagePath ?? TradeShipVoyageEventModel.FineImagePath);
+
+        // The pictures of events have a ship of their own.
+        ownShip.SetActive(happening is null);
+        situationImage.Load(happening?.EventImagePath ?? TradeShipVoyageEventModel.SeaImagePath);
         situationLabel.Text = Text(happening is null ? "InVoyaging" : "InEvent");
     }
 
     private void ApplyCityImage()
     {
         ShowAnchorage(true);
+        ownShip.SetActive(true);
         isleImage.Load(Ship.CurrentCity.MstCity.MapCityIconPath);
         situationLabel.Text = Text("InCity", Ship.CurrentCity.MstCity.Name);
     }
 
-    /// <summary>The pictures of the open sea have a ship of their own.</summary>
     private void ShowAnchorage(bool isShown)
     {
         anchorage.SetActive(isShown);
