@@ -46,6 +46,9 @@ public class TradeVoyageHappeningRendition : Component
         set => avatarComment.SetActive(value);
     }
 
+    /// <summary>From 0 up to 360, so that it also ticks when it passes the top.</summary>
+    private float NeedleAngle => ((needle.LocalRotation % 360) + 360) % 360;
+
     public void Initialize(int reduceTimeCrystal)
     {
         reduceWaitingTimeCrystalLabel.Text = reduceTimeCrystal.ToString();
@@ -64,12 +67,13 @@ public class TradeVoyageHappeningRendition : Component
     public Promise<Unit> PlayHappening(TradeShipVoyageEventModel voyageEvent)
     {
         PlayCompassSE();
-        return voyageEvent.IsPirate || voyageEvent.IsPositiveSelected ? PlayPositive().Then(_ => PlayHappeningResult(voyageEvent.IsSuccess))
+        return voyageEvent.IsPirate || voyageEvent.IsPositiveSelected ? PlayHappeningResult(voyageEvent.IsSuccess)
             : voyageEvent.IsFairWind ? PlayPositive()
             : PlayNegative();
     }
 
-    public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, outcomeVariants) + 1:00}");
+    public Promise<Unit> PlayHappeningResult(bool isSuccess) =>
+        PlayPositive().Then(_ => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, outcomeVariants) + 1:00}"));
 
     /// <summary>The compass closes. Its needle jumps back without a sound.</summary>
     public Promise<Unit> PlayComplete()
@@ -86,9 +90,9 @@ public class TradeVoyageHappeningRendition : Component
 
     protected override void OnUpdate()
     {
-        if (tickedAt is { } angle && Math.Abs(needle.LocalRotation - angle) >= deltaDifference)
+        if (tickedAt is { } angle && Math.Abs(NeedleAngle - angle) >= deltaDifference)
         {
-            tickedAt = needle.LocalRotation;
+            tickedAt = NeedleAngle;
             SoundManager.Instance.PlaySound(needleSE);
         }
     }
@@ -96,7 +100,7 @@ public class TradeVoyageHappeningRendition : Component
     private void PlayCompassSE()
     {
         SoundManager.Instance.PlaySound(compassOpenSE);
-        tickedAt = needle.LocalRotation;
+        tickedAt = NeedleAngle;
     }
 
     private Promise<Unit> PlayPositive() => PlaySelection("Positive");
