@@ -64,8 +64,10 @@ public sealed class OwnParadeTests : ParadeTest
         Look("hurry");
         Tap("reduceButton");
         Tap("okButton");
-        Until(() => Manager.IsTroopsArrived && Player.Sees("alignAudienceButton"), "The next parade");
-        Assert.True(Parade.IsPrince2);
+        Player.WaitForEnd("ParadeMenuView");
+        Until(() => Player.Sees("alignAudienceButton"), "The next parade");
+        Assert.True(Manager.IsTroopsArrived && Parade.IsPrince2);
+        Look("next");
         CloseAll();
         Scenes.FindFirst<ParadeRankingBoard>()!.OnTap(isHome: true);
         Tap("myRankingButton");

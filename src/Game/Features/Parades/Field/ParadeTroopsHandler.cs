@@ -47,6 +47,9 @@ public class ParadeTroopsHandler
 
     public ParadeNobleModel Noble { get; }
 
+    /// <summary>They are on their way to the stage. They may be sent off before they stand there.</summary>
+    public bool IsComing => state == State.Enter;
+
     /// <summary>They stand at the stage.</summary>
     public bool IsWaiting => state == State.Wait;
 

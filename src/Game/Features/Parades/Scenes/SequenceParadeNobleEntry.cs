@@ -4,7 +4,10 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby;
 
-/// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
+/// <summary>
+/// The next noble comes. The player is free again while the car still rolls in. Only the knight, with whom a new parade begins, is awaited:
+/// the menu opens then.
+/// </summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
     protected override IEnumerator Flow()
@@ -24,6 +27,8 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
         var finish = false;
         troopsHandler.Enter(null);
         ClearRoad();
-        yield return StartRoutine(Watch(() => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
+        yield return StartRoutine(troopsHandler.Noble.NobleType == ParadeNobleType.Knight
+            ? Watch(null, () => !troopsHandler.IsComing)
+            : Watch(() => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
     }
 }
