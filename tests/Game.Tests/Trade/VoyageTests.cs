@@ -163,8 +163,9 @@ public sealed class VoyageTests : SeaTest
         var storm = Voyage.NextEvent!;
         SailUntil(storm.StartAt);
         SailUntil(GameTime.Now + storm.RemainedDecideTime);
-        Player.WaitFor(TradeDecorator.Text(
+        var told = Player.WaitFor(TradeDecorator.Text(
             "SimpleMessage.ActionDecide", Game.User.TradeShip.CaptainAvatar!.name, storm.EventName, Localization.Get("TradeShip.Selected.Negative")));
+        Assert.False(told.GetComponent<Label>()!.IsCut);
     }
 
     [Fact]
