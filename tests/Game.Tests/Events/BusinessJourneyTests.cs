@@ -80,7 +80,8 @@ public sealed class BusinessJourneyTests : BusinessTest
         Window<BusinessThankRewardWindow>();
         Player.WaitFor(UserDecorator.FamilyName(friend));
         Look("bouquet");
-        Player.Tap("okButton");
+        Player.Press(Key.Escape);
+        Assert.NotNull(Scenes.FindFirst<HomingIcon>());
         ClearView();
 
         var before = Business.Model.TotalAssistPoint;

@@ -39,9 +39,12 @@ public class BusinessThankRewardWindow : WindowUI
             .Done(_ => loadingIcon.Destroy()).Done(UpdateLabels).Done(GenerateItems);
     }
 
-    public void OnOKButtonClicked()
+    public void OnOKButtonClicked() => Close();
+
+    /// <summary>The points are the player's in whatever way it is closed.</summary>
+    protected override void WillDisappear()
     {
-        Close();
+        base.WillDisappear();
         if (totalAssistPoint < 1)
         {
             BusinessScreens.LetButlerTell(Localization.Get("BusinessThankRewardWindow.UnreceivableAssistPoint.Message"));
