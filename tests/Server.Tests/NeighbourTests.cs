@@ -172,6 +172,11 @@ public class NeighbourTests
         await home.Load();
         Assert.Equal(experience + (int)sum["expPoint"]!, (int)home.Status["expPoint"]!);
         Assert.Empty((await player.Get("/api/nursery_praise_summaries", ("received", "false"), ("page", 1)))!["entries"]!);
+
+        town.Pass(TimeSpan.FromDays(8));
+        await player.SignIn();
+        await home.Load();
+        Assert.Equal(waiting.Count(), (await player.Get("/api/nursery_praise_summaries", ("received", "true"), ("page", 1)))!["entries"]!.Count());
     }
 
     [Fact]

@@ -7,6 +7,9 @@ internal static class Callers
 {
     private const int MostCallers = 3;
 
+    /// <summary>Praise that was taken stays on the board until so much newer has followed.</summary>
+    private const int MostRemembered = 50;
+
     private static readonly TimeSpan BetweenCalls = TimeSpan.FromHours(3);
     private static readonly TimeSpan PraiseLasts = TimeSpan.FromDays(7);
 
@@ -42,8 +45,10 @@ internal static class Callers
             intelligence = call.Dice.Next(10) == 0 ? 1 : 0,
             charm = call.Dice.Next(10) == 0 ? 1 : 0,
         }).ToList();
-        call.Home.Praises.Where(praise => praise.ExpiresAt < call.Now).ToList().ForEach(lapsed => call.Home.Praises.Remove(lapsed));
-        call.Home.Praises.Add(new Praise
+        var praises = call.Home.Praises;
+        praises.Where(praise => !praise.Received && praise.ExpiresAt < call.Now).Concat(praises.Where(static praise => praise.Received).SkipLast(MostRemembered))
+            .ToList().ForEach(gone => praises.Remove(gone));
+        praises.Add(new Praise
         {
             Id = call.Home.NewId("praise"),
             UserId = userId,

@@ -9,11 +9,10 @@ internal static class Praises
 
     public static void Map(Routes routes)
     {
-        routes.Get("/api/nursery_praise_summaries", call =>
-        {
-            var received = call.Form.Flag("received");
-            return call.Page(call.Home.Praises.Where(praise => praise.Received == received && praise.ExpiresAt > call.Now), praise => Describe(call, praise));
-        });
+        routes.Get("/api/nursery_praise_summaries", call => call.Page(
+            call.Form.Flag("received") ? call.Home.Praises.Where(static praise => praise.Received).Reverse()
+                : call.Home.Praises.Where(praise => !praise.Received && praise.ExpiresAt > call.Now),
+            praise => Describe(call, praise)));
         routes.Get("/api/nursery_praise_summaries/{id:int}", call => Describe(call, call.Home.Praises.Get(call.Id())));
         routes.Post("/api/nursery_praise_summaries/receive_reward", Receive);
     }
