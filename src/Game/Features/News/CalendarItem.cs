@@ -29,6 +29,9 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     [Authored("Marks today.")]
     private SceneObject today = null!;
 
+    [Authored("Where the names of what a bag may hold stand or hang.")]
+    private SceneObject listAbove = null!, listBelow = null!;
+
     [Authored("The colour of what has been taken.")]
     private Color receivedItemColor = new(1, 1, 1, 0.4f);
 
@@ -146,7 +149,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
         if (rewards is not null)
         {
             var names = UIManager.Instance.GenerateUI<ItemListDetailWindow>();
-            names.Initialize(Object, isLow, [.. rewards.Select(LoginGift.NameOf)]);
+            names.Initialize(isLow ? listAbove : listBelow, isLow, [.. rewards.Select(LoginGift.NameOf)]);
             return names;
         }
 
