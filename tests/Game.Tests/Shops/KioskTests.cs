@@ -18,7 +18,7 @@ public sealed class KioskTests : SocialTest
         Player.Tap("Basket_0000");
         Player.Tap("siloTap");
         Look("kiosk-unchosen");
-        Player.Tap("Goods_0001");
+        Player.Hold("Goods_0001", 0.6); // Slow hands choose, too.
         var goods = Scenes.FindFirst<KioskItemSelectView>()!.Selected!;
         var held = goods.Held;
         Player.Hold("amountPlusButton", 2);

@@ -24,6 +24,9 @@ public class KioskInventoryItem : Component, IPressHandler, IDragHandler
     {
         Goods = goods;
         goodsIcon.Show(goods, goods.Held);
+
+        // Only clothes have more to tell to a finger that rests.
+        Object.GetComponent<UILongPress>()!.Enabled = goods.Costume is not null;
     }
 
     public void SetActiveSelectCursor(bool isActive) => selectItem.SetActive(isActive);
