@@ -10,7 +10,7 @@ public static class WindowEdge
     private const float margin = 8;
 
     /// <summary>Moves a bubble that has just taken its place inwards by what would stick out of the window.</summary>
-    public static void KeepInside(BaseUI bubble)
+    public static void KeepInside(Component bubble)
     {
         if (Widget.BoundsOf(bubble.Object) is not { } box)
         {

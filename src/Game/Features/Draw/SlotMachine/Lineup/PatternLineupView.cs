@@ -88,6 +88,8 @@ public class PatternLineupView : BaseUI
         {
             detailUI.PointUp();
         }
+
+        WindowEdge.KeepInside(detailUI);
     }
 
     private void CloseCostumeDetailView() => Util.DeleteAllChildren(detailUIRoot);
