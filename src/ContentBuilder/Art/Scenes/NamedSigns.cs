@@ -32,6 +32,7 @@ public static class NamedSigns
         ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)),
         ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
         ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)),
+        ["Point/cheer-bonus"] = art => Point(art, Palette.Gold, () => Centred(art, Icon.Star)),
         ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
         ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)),
         ["AttentionIcon"] = Attention,

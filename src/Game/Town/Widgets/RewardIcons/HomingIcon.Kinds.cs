@@ -18,7 +18,7 @@ public partial class HomingIcon
         [Mode.NeighborBalloonPoint] = new("Point/balloon", "se_common_pay_get"),
         [Mode.BusinessPoint] = new("Point/business", "se_common_pay_get"),
         [Mode.ParadeCheerPoint] = new("Point/cheer", "se_common_pay_get"),
-        [Mode.ParadeBonusCheerPoint] = new("Point/cheer", "se_common_pay_get"),
+        [Mode.ParadeBonusCheerPoint] = new("Point/cheer-bonus", "se_common_pay_get"),
         [Mode.BestFriendPoint] = new("Point/friend", "se_common_pay_get"),
         [Mode.ParadePoint] = new("", ""),
         [Mode.GiftedPoint] = new("Point/gifted", "se_trade_get_friendship"),
