@@ -110,8 +110,9 @@ public class ParadeDeliverPanel : ParadeNoblePanel
         }
         else
         {
-            AttentionConfirmWindow.GenerateYesNo(ParadeDeliverWindow.Text(how + ".Confirm.Message"), ParadeDeliverWindow.Text(how + ".Confirm.SubMessage"))
-                .onOK = _ => Send(request()).Done(_ => onNobleChanged());
+            var question = AttentionConfirmWindow.GenerateYesNo(ParadeDeliverWindow.Text(how + ".Confirm.Message"), ParadeDeliverWindow.Text(how + ".Confirm.SubMessage"));
+            question.AttentionColor = DefaultColor.ocher;
+            question.onOK = _ => Send(request()).Done(_ => onNobleChanged());
         }
     }
 
