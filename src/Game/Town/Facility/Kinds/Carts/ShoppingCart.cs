@@ -80,7 +80,7 @@ public class ShoppingCart : FieldObject, ICart
             return;
         }
 
-        Model.GoCart(avatar, mstProduct.Id, amount, mstCostumeColor).WithLock().Done(_ =>
+        Model.GoCart(avatar, mstProduct.Id, amount, mstCostumeColor).WithLock(UIManager.LockType.Normal).Done(_ =>
         {
             IngameController.PayMoney(price);
             Status = ShoppingStatus.WaitForAvatar;
@@ -103,7 +103,7 @@ public class ShoppingCart : FieldObject, ICart
             return;
         }
 
-        Model.ChopTime().WithLock().Done(_ => callback()).Conflict(conflict).AddTo(this);
+        Model.ChopTime().WithLock(UIManager.LockType.Normal).Done(_ => callback()).Conflict(conflict).AddTo(this);
         ReturnFormShopping();
     }
 
