@@ -58,9 +58,10 @@ internal static class Singles
             .Where(single => skills.TrueForAll(skill => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill.Type, single.Avatar.Skill.Of(skill.Type)) >= skill.Level))
             .ToList();
 
-        // Computer-run families rise at a busy player's pace, so a new or slow one may have none in the same class: then those of the nearest.
-        var nearest = singles.Where(static single => single.Home is null).Select(single => ClassesBetween(single, category)).DefaultIfEmpty().Min();
-        return List(call, singles.Where(single => ClassesBetween(single, category) <= nearest)
+        // Computer-run families rise at a busy player's pace, so a new or slow one may have none in the same class, and one above those
+        // that can be chosen has only few: then the nearest classes help out.
+        var isOfClass = category <= (int)Model.MstRankEnums.Categories.Landgraf && singles.Exists(single => single.Home is null && ClassesBetween(single, category) == 0);
+        return List(call, singles.Where(single => !isOfClass || ClassesBetween(single, category) == 0)
             .OrderBy(single => ClassesBetween(single, category)).ThenBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
 
