@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -97,10 +98,10 @@ public class CalendarView : BaseUI
 
         grid.Reposition();
         scrollView.ResetPosition();
-        if (todays is not null)
-        {
-            ShowToday(todays);
-        }
+        TellOfToday();
+
+        // With its first frame the list goes to its beginning.
+        Observable.NextFrame().Subscribe(_ => ShowToday()).AddTo(this);
     }
 
     private void OnCreateColorPicker(MstItem mstItem, CalendarItem item)
@@ -125,12 +126,11 @@ public class CalendarView : BaseUI
         ? (GameTime.Now.Date - campaign.startAt.ToOffset(GameTime.Now.Offset).Date).Days + 1
         : GameTime.Now.Day;
 
-    private void ShowToday(CalendarItem today)
+    private void ShowToday()
     {
-        var row = items.IndexOf(today) / Math.Max(1, grid.Columns);
+        var row = Math.Max(0, items.FindIndex(item => item == todays)) / Math.Max(1, grid.Columns);
         var rows = (items.Count + grid.Columns - 1) / Math.Max(1, grid.Columns);
         scrollView.SetDragAmount(0, rows > 1 ? row / (float)(rows - 1) : 0);
-        TellOfToday();
     }
 
     private void TellOfToday()
