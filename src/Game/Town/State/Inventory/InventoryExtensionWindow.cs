@@ -43,6 +43,7 @@ public class InventoryExtensionWindow : WindowUI
 
         // The server refuses a player whose level is too low, so the button is locked.
         expandButton.Enabled = Game.User.Level >= next?.RequiredLevel;
+        grid.Object.Parent!.SetActive(next is not null);
         UpdateView();
     }
 
