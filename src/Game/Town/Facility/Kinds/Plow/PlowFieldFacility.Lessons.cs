@@ -60,7 +60,7 @@ public partial class PlowFieldFacility
         LetGlitter(true);
     }
 
-    private void LetGlitter(bool may) => GetComponentsInChildren<ParticleSystem>(includeInactive: true).ForEach(glitter => glitter.Enabled = may);
+    private void LetGlitter(bool may) => GetComponentsInChildren<PlowFieldSlot>(includeInactive: true).ForEach(slot => slot.LetGlitter(may));
 
     /// <summary>The seeds come from above.</summary>
     protected override Indicator.Direction UtilizeDirection => Indicator.Direction.Up;

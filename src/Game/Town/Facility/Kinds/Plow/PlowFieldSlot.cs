@@ -66,6 +66,9 @@ public class PlowFieldSlot : FacilitySlot
         }
     }
 
+    /// <summary>What is ripe may glitter. Earth and blades fly in any case.</summary>
+    public void LetGlitter(bool may) => effHarvest?.SetActive(may);
+
     /// <summary>Offers the sickle, which cuts everything that is ripe on its way.</summary>
     public void OpenSickleMenu() => sickleDialog = SickleDialog.Generate(Object, Facility.ToolTipPosition());
 
