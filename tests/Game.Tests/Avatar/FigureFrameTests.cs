@@ -5,13 +5,16 @@ namespace Marrowby.Tests;
 
 public sealed class FigureFrameTests : SocialTest
 {
-    /// <summary>People who walk about show new drawings all the time. Each keeps its corners, 4 KB, and may take little beside them.</summary>
+    /// <summary>
+    /// People who walk about show new drawings all the time. Each keeps its corners, 4 KB, more with a tool in hand, and may take little
+    /// beside them.
+    /// </summary>
     [Theory]
-    [InlineData("Walk")]
-    [InlineData("Working")]
-    public void ANewDrawingTakesLittle(string movement)
+    [InlineData("Walk", 7 << 10)]
+    [InlineData("FacilityAction", 9 << 10)]
+    public void ANewDrawingTakesLittle(string movement, int most)
     {
-        const int drawings = 20, most = 7 << 10;
+        const int drawings = 20;
         EnterTown();
         Player.WaitUntil(static () => AtlasManager.Instance.Caching.Values.Any(static entry => entry.Atlas.IsReady), "A figure");
         var looks = AtlasManager.Instance.Caching.Values.First(static entry => entry.Atlas.IsReady).Atlas.LooksAt(30)!;
