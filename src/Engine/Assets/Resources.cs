@@ -150,7 +150,8 @@ public static class Resources
         }
     }
 
-    internal static void Clear()
+    /// <summary>Closes all bundles: what is asked for after the next <see cref="Add(string)"/> is read anew.</summary>
+    public static void Clear()
     {
         foreach (var bundle in Shipped)
         {

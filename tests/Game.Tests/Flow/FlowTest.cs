@@ -160,6 +160,11 @@ public abstract class FlowTest : IDisposable
         AssetPool.Cleanup();
         AssetPool.UnloadUntouchedAssets();
         Host.Dispose();
+        if (Pictures is not null)
+        {
+            Resources.Clear(); // The next test draws with a driver of its own, which has none of the textures that this one was given.
+        }
+
         LocalDataBase.DataService.ClearDBFile();
         Preferences.DeleteAll();
         SceneContext.Reset();
