@@ -126,11 +126,13 @@ public class CalendarView : BaseUI
         ? (GameTime.Now.Date - campaign.startAt.ToOffset(GameTime.Now.Offset).Date).Days + 1
         : GameTime.Now.Day;
 
+    /// <summary>Days that are in sight stay where they are, in whole rows.</summary>
     private void ShowToday()
     {
-        var row = Math.Max(0, items.FindIndex(item => item == todays)) / Math.Max(1, grid.Columns);
-        var rows = (items.Count + grid.Columns - 1) / Math.Max(1, grid.Columns);
-        scrollView.SetDragAmount(0, rows > 1 ? row / (float)(rows - 1) : 0);
+        if (todays is not null && Widget.BoundsOf(todays.Object, scrollView.Object) is { } cell && cell.Bottom < scrollView.Panel.ClipBox.Bottom)
+        {
+            scrollView.CenterOn(scrollView.Center with { Y = cell.Center.Y });
+        }
     }
 
     private void TellOfToday()
