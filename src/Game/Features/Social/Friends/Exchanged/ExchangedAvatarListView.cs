@@ -20,6 +20,9 @@ public class ExchangedAvatarListView : NavigationUI
     [Authored("Holds the people.")]
     private Grid grid = null!;
 
+    [Authored("Moves the list.")]
+    private ScrollView scrollView = null!;
+
     [Authored("Somebody.")]
     private Prefab exchangedAvatarListItem = null!;
 
@@ -139,6 +142,7 @@ public class ExchangedAvatarListView : NavigationUI
         }
 
         grid.Reposition();
+        scrollView.ResetPosition();
     }
 
     /// <summary>Opens the avatar's page.</summary>
