@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -103,7 +104,7 @@ public class LayoutWindow : WindowUI
         }
     }
 
-    public void OnFirstSaveButtonClicked() => Manager.FirstSave(selectedModel!.LayoutNumber).AddTo(this).Done(_ => UpdateView());
+    public void OnFirstSaveButtonClicked() => Manager.FirstSave(selectedModel!.LayoutNumber).AddTo(this).Done(_ => Rebuild());
 
     public void OnCopyButtonClicked() => SetStatus(OperationStatus.Copying);
 
@@ -186,8 +187,13 @@ public class LayoutWindow : WindowUI
 
         grid.Reposition();
         scrollView.ResetPosition();
-        scrollView.SetDragAmount(scrollHorizontalPosition, 0);
+        Scroll();
         SetStatus(oprStatus);
+
+        // With its first frame the strip goes to its beginning.
+        Observable.NextFrame().Subscribe(_ => Scroll()).AddTo(this);
+
+        void Scroll() => scrollView.SetDragAmount(scrollHorizontalPosition, 0);
     }
 
     private LayoutItem GenerateItem(int layoutNumber)
