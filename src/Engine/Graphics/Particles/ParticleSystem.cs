@@ -92,7 +92,8 @@ public sealed class ParticleSystem : Renderer
     {
         DemandAlive();
         IsEmitting = true;
-        time = debt = 0;
+        time = 0;
+        debt = loops ? Any() : 0; // Many that begin together would otherwise all glitter at the same moment.
         Burst();
         if (!startsFull)
         {
