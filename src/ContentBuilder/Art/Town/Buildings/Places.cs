@@ -52,7 +52,7 @@ public static class Places
             new Prop(3.2f, 3.1f, Yard.Barrel),
             new Prop(1.66f, 3.72f, art => Wild.Signpost(art, Icon.Pickaxe)) { Radius = 6, Height = 44 },
         ],
-        Moving = [new("dust", 8, 0.12f, phase => new Prop(2.1f, 2.95f, art => Fire.Steam(art, phase, 34, 14)) { Up = 30 }) { Working = true, Airy = true }],
+        Moving = [new("dust", 8, 0.12f, phase => new Prop(2.25f, 2.8f, art => Fire.Smoke(art, phase)) { Up = 14 }) { Working = true, Airy = true }],
     };
 
     static readonly Ramp ore = Palette.Stone.Toward(Palette.Iron, 0.22f);
