@@ -56,11 +56,22 @@ internal static class Wind
         return at + new Vector2(lean * 2.4f, nod * 0.8f) * (height * height);
     }
 
-    /// <summary>A gust runs over the fields, so neighbours lean one after the other.</summary>
+    /// <summary>
+    /// Gusts run over the fields, and neighbours bow one after the other. Between two gusts all stand still, so that a town full of ripe
+    /// fields needn't be drawn anew all the time.
+    /// </summary>
     private static Vector2 Crops(Vector2 at, Vector4 foot, float offset, float time)
     {
-        var height = MathF.Max(at.Y - foot.Y, 0) / 40;
-        var gust = MathF.Sin(time * 1.7f - (foot.X + foot.Y) * 0.012f + offset * 0.05f);
-        return at with { X = at.X + (gust * 1.3f + 0.3f * MathF.Sin(time * 4.3f + offset)) * MathF.Min(height, 1.5f) };
+        const float fromGustToGust = 8 * MathF.PI, length = 4;
+        var since = time - (foot.X + foot.Y) * 0.004f - offset * 0.01f;
+        since -= MathF.Floor(since / fromGustToGust) * fromGustToGust;
+        if (since >= length)
+        {
+            return at;
+        }
+
+        var strength = (1 - MathF.Cos(since * MathF.Tau / length)) / 2;
+        var height = MathF.Min(MathF.Max(at.Y - foot.Y, 0) / 40, 1.5f);
+        return at with { X = at.X + strength * height * 1.8f };
     }
 }

@@ -1,4 +1,4 @@
-// Crops and weeds: a gust runs over the fields, so neighbours lean one after the other.
+// Crops and weeds: gusts run over the fields, so neighbours bow one after the other.
 #sways Crops
 #define PLAIN
 
