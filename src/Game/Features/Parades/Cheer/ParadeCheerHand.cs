@@ -25,11 +25,6 @@ public class ParadeCheerHand : DragItem
     public void Initialize(Action onDragStart, Action<ParadeCheerController> onDrag, Action onDragRelease, Action<ParadeCheerController> onTouchDown)
     {
         (this.onDragStart, this.onDrag, this.onDragRelease, this.onTouchDown) = (onDragStart, onDrag, onDragRelease, onTouchDown);
-        foreach (var listener in recognizer.GetComponents<GestureListener>())
-        {
-            listener.Raycaster = IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>();
-        }
-
         recognizer.SetActive(false);
     }
 
