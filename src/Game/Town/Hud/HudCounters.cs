@@ -25,7 +25,6 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         // What is earned in another town waits at home.
         HomingIcon.Mode.PoolingExpPoint or HomingIcon.Mode.PoolingRankPoint or HomingIcon.Mode.PoolingGiftedPoint
             or HomingIcon.Mode.NeighborBalloonPoint => Hud.HomeButton.Object,
-        HomingIcon.Mode.BalloonPoint when Hud.BalloonSummary.IsActive => Hud.BalloonSummary,
         HomingIcon.Mode.GiftedPoint => IngameController.GiftedEvent?.PointTarget ?? Hud.Rank.AchievementTransform,
         _ => Hud.Rank.AchievementTransform,
     };
