@@ -89,7 +89,7 @@ public class PanelMissionWindow : WindowUI
             .Done(_ =>
             {
                 ReceiveReward(listItem, detail);
-                PanelMissionManager.ForgetReward(detail.category);
+                PanelMissionManager.ForgetReward();
                 IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
                 listItem.UpdateCurrentMissionProgress();
                 if (CanPlayCompleteRewardAnimation(detail, out var board))

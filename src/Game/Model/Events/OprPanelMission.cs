@@ -24,6 +24,15 @@ public class OprPanelMission : BaseModel
         panelMissionBoards ?? [],
         board => !IsReceived(board))?.panelMissionDetails;
 
+    /// <summary>Rewards that can be collected now.</summary>
+    public int CountWaitingRewards()
+    {
+        var current = GetCurrentPanelMissionDetails() ?? [];
+        return Game.User.panelMissions?.Count(mission => !mission.RewardReceived
+            && Array.Exists(current, detail => detail.id == mission.OprPanelMissionDetailId)
+            && IsMissionCompleted(mission)) ?? 0;
+    }
+
     /// <summary>All rewards of the board have been received.</summary>
     public bool IsReceived(OprPanelMissionBoard board) => Array.TrueForAll(board.panelMissionDetails, static detail => ProgressOf(detail) is { RewardReceived: true });
 

@@ -129,25 +129,11 @@ public partial class IngameMenuWidget : Component
         RefreshBadgeCount();
     }
 
-    /// <summary>Rewards that can be collected now.</summary>
     public void RefreshPanelMissionBadgeCount()
     {
-        panelMissionBadgeCount = CalcPanelMissionBadgeCount();
+        panelMissionBadgeCount = Game.Opr.PanelMission.CountWaitingRewards();
         Show(panelMissionBadge, panelMissionBadgeCountLabel, panelMissionBadgeCount);
         RefreshBadgeCount();
-    }
-
-    private static int CalcPanelMissionBadgeCount()
-    {
-        var missions = Game.Opr.PanelMission;
-        if (Game.User.panelMissions is not { } own || missions.GetCurrentPanelMissionDetails() is not { } current)
-        {
-            return 0;
-        }
-
-        return own.Count(mission => !mission.RewardReceived
-            && Array.Exists(current, detail => detail.id == mission.OprPanelMissionDetailId)
-            && missions.IsMissionCompleted(mission));
     }
 
     private void RefreshBadgeCount()

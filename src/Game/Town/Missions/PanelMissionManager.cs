@@ -28,7 +28,7 @@ public class PanelMissionManager : Component
             counted.OnNext(Unit.Default);
             if (campaign.IsMissionCompleted(category) && !campaign.IsRewardReceived(category) && IsOnCurrentBoard(category) && IngameController.Instance is not null)
             {
-                TellReward(category);
+                TellReward();
             }
         });
     }
@@ -46,33 +46,31 @@ public class PanelMissionManager : Component
     public static Promise<Unit> Load() => PanelMissionModel.Index().Select(static missions =>
     {
         Game.User.panelMissions = missions;
-        var campaign = Game.Opr.PanelMission;
-        if (Array.Find(campaign.GetCurrentPanelMissionDetails() ?? [], detail =>
-            missions.Exists(mission => mission.OprPanelMissionDetailId == detail.id && !mission.RewardReceived && campaign.IsMissionCompleted(mission))) is { } done)
+        if (Game.Opr.PanelMission.CountWaitingRewards() > 0)
         {
-            TellReward(done.category);
+            TellReward();
         }
 
         IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
         return Unit.Default;
     });
 
-    /// <summary>The reward has been fetched: a banner about it that still waits would come too late.</summary>
-    public static void ForgetReward(PanelMissionCategory category)
+    /// <summary>A reward has been fetched: when it was the last one, banners that still wait would come too late.</summary>
+    public static void ForgetReward()
     {
-        if (SimpleMessageNotifier.Exist)
+        if (SimpleMessageNotifier.Exist && Game.Opr.PanelMission.CountWaitingRewards() == 0)
         {
-            SimpleMessageNotifier.Instance.Delete(SimpleMessageNotifier.Entry.Category.Mission, (int)category);
+            SimpleMessageNotifier.Instance.Delete(SimpleMessageNotifier.Entry.Category.Mission, 0);
         }
     }
 
     /// <summary>A banner, and the number on the menu.</summary>
-    private static void TellReward(PanelMissionCategory category)
+    private static void TellReward()
     {
         if (SimpleMessageNotifier.Exist)
         {
             SimpleMessageNotifier.Instance.Add(
-                SimpleMessageNotifier.Entry.Category.Mission, (int)category, Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
+                SimpleMessageNotifier.Entry.Category.Mission, 0, Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
         }
 
         IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
