@@ -24,6 +24,8 @@ public class WidgetTests() : UiTest("""
         Player.Tap("prevPageButton");
         Assert.Equal([3, 2, 1], asked);
         Assert.True(Player.Sees("1 / 3"));
+        pager.Initialize(1, 1);
+        Assert.True(Player.Sees("1 / 1"));
         pager.Initialize(1, 0);
         Assert.False(Player.Sees("pageLabel") || Player.Sees("nextPageButton") || Player.Sees("prevPageButton"));
     }

@@ -37,8 +37,7 @@ public class PagerItem : Component
         pageLabel.Object.SetActive(totalPage != 0);
         if (totalPage != 0)
         {
-            // A single page has no number.
-            pageLabel.Text = totalPage > 1 ? PageText(currentPage, totalPage) : "";
+            pageLabel.Text = PageText(currentPage, totalPage);
         }
     }
 

@@ -69,7 +69,7 @@ public class SlidableView : BaseUI
 
     private void UpdateView()
     {
-        pageNumberLabel.Text = sliderCount > 1 ? $"{currentPage}/{sliderCount}" : "";
+        pageNumberLabel.Text = $"{currentPage}/{sliderCount}";
         leftPager.SetActive(currentPage > 1);
         rightPager.SetActive(currentPage < sliderCount);
         okButton.SetActive(okButton.IsActiveSelf || currentPage >= sliderCount);

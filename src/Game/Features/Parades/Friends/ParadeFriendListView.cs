@@ -60,7 +60,7 @@ public abstract class ParadeFriendListView<T> : ParadePage
         nothingLabel.SetActive(pager.Entries.Count == 0);
         contents.SetActive(pager.Entries.Count > 0);
         pagerItem.Initialize(pager.CurrentPage, pager.TotalPages);
-        pagerItem.Object.SetActive(pager.TotalPages > 1);
+        pagerItem.Object.SetActive(pager.TotalPages > 0);
         Util.DeleteAllChildren(grid.Object);
         pager.Entries.ForEach(entry => InitializeItem(itemPrefab.InstantiateTo(grid.Object), entry));
         grid.Reposition();

@@ -75,8 +75,7 @@ public abstract class PagingWindow : TutorialBaseWindow
         UpdatePager();
     }
 
-    /// <summary>A single page has no number.</summary>
-    protected virtual void UpdatePageNumberLabel() => pageNumberLabel.Text = PageCount > 1 ? $"{currentPage}/{PageCount}" : "";
+    protected virtual void UpdatePageNumberLabel() => pageNumberLabel.Text = $"{currentPage}/{PageCount}";
 
     protected virtual void UpdatePager()
     {

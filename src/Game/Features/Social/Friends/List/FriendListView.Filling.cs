@@ -112,6 +112,13 @@ public partial class FriendListView
         if (!IsDataExists(models.Count))
         {
             Add<FriendInventoryItem>(friendEmptyItem, 0).ReceiveSettings(Localization.Get(emptyText));
+
+            // These tell their page even when they are empty.
+            if (currentTabType is FriendListTabType.Ferrowmate or FriendListTabType.Relative or FriendListTabType.Block)
+            {
+                SetupPager();
+            }
+
             return;
         }
 
@@ -146,7 +153,7 @@ public partial class FriendListView
     private void SetupPager()
     {
         var (page, total) = (tabPages[(int)currentTabType], tabTotalPages[(int)currentTabType]);
-        pager.Object.SetActive(total > 1); // The list gets its place.
+        pager.Object.SetActive(true);
         pager.Initialize(total == 0 ? 1 : page, total == 0 ? 1 : total);
         pager.onPrevPage = pager.onNextPage = OnChangePage;
     }
