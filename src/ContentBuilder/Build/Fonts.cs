@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
+using System.Text.Json.Nodes;
 
 namespace Marrowby.ContentBuilder;
 
@@ -10,7 +11,8 @@ namespace Marrowby.ContentBuilder;
 /// </summary>
 public static class Fonts
 {
-    private sealed record Family(string Edition, string Package, string Version)
+    /// <summary>The fallback is the edition that has letters which this one lacks: players may write them.</summary>
+    private sealed record Family(string Edition, string Package, string Version, string? Fallback = null)
     {
         public string PackageAndVersion => $"@expo-google-fonts/{Package}@{Version}";
 
@@ -20,7 +22,7 @@ public static class Fonts
     private static readonly Family[] Families =
     [
         new("ja", "m-plus-rounded-1c", "0.4.4"),
-        new("zh-tw", "noto-sans-tc", "0.4.3"),
+        new("zh-tw", "noto-sans-tc", "0.4.3", Fallback: "ja"),
     ];
 
     private static readonly (string Name, string Cut)[] Weights = [("Medium", "500Medium"), ("Bold", "700Bold"), ("ExtraBold", "800ExtraBold"), ("Black", "900Black")];
@@ -68,7 +70,8 @@ public static class Fonts
                 var draft = new BundleDraft($"resources/fonts-{family.Edition}.bundle");
                 foreach (var (weight, bytes) in Read(family, cache))
                 {
-                    draft.Add("Font", $"Fonts/{family.Edition}/{weight}", ".ttf", bytes);
+                    var values = family.Fallback is { } other ? new JsonObject { ["fallback"] = $"Fonts/{other}/{weight}" } : null;
+                    draft.Add("Font", $"Fonts/{family.Edition}/{weight}", ".ttf", bytes, values);
                 }
 
                 return [draft];
