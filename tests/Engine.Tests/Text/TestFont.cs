@@ -14,7 +14,9 @@ internal static class TestFont
             solution = solution.Parent!;
         }
 
-        var typefaces = Bundle.Open(Path.Combine(solution.FullName, "out", "content", "resources", "fonts-zh-tw.bundle"));
-        Font.Usual = typefaces.LoadNow<Font>("Fonts/zh-tw/Medium");
+        var folder = Path.Combine(solution.FullName, "out", "content", "resources");
+        _ = Bundle.Open(Path.Combine(folder, "fonts-ja.bundle")); // has letters that the other one falls back on
+        var typefaces = Bundle.Open(Path.Combine(folder, "fonts-zh-tw.bundle"));
+        Font.Usual = typefaces.LoadNow<Font>("Fonts/zh-tw/Medium") ?? throw new InvalidOperationException("The tests' typeface can't be read.");
     }
 }
