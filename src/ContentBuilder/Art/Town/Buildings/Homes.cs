@@ -216,8 +216,8 @@ public static class Homes
                     Right = [new Plaque(0.5f, storeys > 1 ? 92 : 46, Tailoring.Bear) { Size = 36, Frame = roof }, .. When<Fixture>(storeys > 1, new Window(0.5f))],
                 },
                 new Prop(0.62f, 2.42f, Play.Sandpit) { Radius = 26, Height = 6 },
-                new Prop(2.2f, 2.05f, art => Play.RockingHorse(art)) { Radius = 14, Height = 26 },
                 .. When<Part>(rank >= 2, new Prop(1.66f, 2.05f, art => Play.Blocks(art)) { Radius = 12, Height = 18 }),
+                new Prop(2.2f, 2.05f, art => Play.RockingHorse(art)) { Radius = 14, Height = 26 },
                 .. When<Part>(rank >= 5, new Prop(2.78f, 1.75f, art => Play.Slide(art, roof)) { Radius = 18, Height = 40 }),
             ],
         };
