@@ -206,7 +206,8 @@ public sealed class CommandTests : TownFacilityTest
         Host.RunFor(0.5);
         AvatarManager.NpcAvatars.ReturnAvatar(DummyType.PhysicalTeacher, ComStatus.LeaveTutor);
         Player.WaitUntil(() => tutor.ComStatus == ComStatus.ReturnTutor, "The gate", 20);
-        Assert.InRange(Vector2.Distance(nursery.Object.ToWorld(nursery.GetEntranceLocalPath(tutor)![^1]), tutor.Position), 0, 5);
+        var gate = Tiles.TileCenter(nursery.GetEntranceTile(tutor));
+        Assert.InRange(Vector2.Distance(new(gate.X, gate.Y), tutor.Position), 0, 5);
         Player.WaitUntil(() => tutor.IsDestroyed, "The end of the road", 90);
         Assert.Empty(Complaints);
     }
